@@ -7,7 +7,7 @@
 
 struct Patient;
 
-// That a patient left the hospital against medical advice; an admission has one such record at most
+// The record that a patient left the hospital against medical advice. An admission has one at most.
 struct Hama {
     QString relative, relation, witness;
     QDate date;
@@ -20,7 +20,7 @@ struct Hama {
 QList<RecordField<Hama>> HamaFields();
 
 Hama ReadHama(Station &station, const QString &admission);    // empty where none is stored
-// These two in the caller's transaction. The log keeps what was deleted, as the only trace of it.
+// Both run in the caller's transaction. DeleteHama writes the whole record into the log, which is then its only trace.
 void SaveHama(Station &station, const QString &admission, const Hama &hama, const QString &userId);
 void DeleteHama(Station &station, const QString &admission, const Hama &hama, const QString &userId);
 Report HamaReport(const Patient &patient, const Hama &hama);

@@ -42,15 +42,16 @@ void frmHAMA::Show(const Hama &hama)
     ShowStoredText(*m_ui->txtRelation, hama.relation);
     ShowStoredText(*m_ui->txtWitness, hama.witness);
     m_left->ProposeNow();
-    m_left->StandStill();    // he has left before she describes it
+    m_left->StandStill();    // the patient left before the nurse began to write
     if (hama.date.isValid())
         m_left->Show({hama.date, hama.time.isValid() ? hama.time : m_left->Moment().time()});
     m_ui->txtReasonCantSign->setPlainText(hama.reasonCantSign);
     m_ui->txtReasonHAMA->setPlainText(hama.reason);
     m_loaded = hama;
     m_shown = hama.isStored ? Entered() : Hama();
+    // Where no moment is stored the boxes propose one, which is saved like an entry
     if (!hama.date.isValid() || !hama.time.isValid()) {
-        m_shown.date = {};    // the moment that is proposed instead is saved too
+        m_shown.date = {};
         m_shown.time = {};
     }
 }

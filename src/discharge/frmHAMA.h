@@ -9,7 +9,7 @@ namespace Ui {
 class frmHAMA;
 }
 
-// Who was there and why, when a patient left against medical advice
+// Records that a patient left against medical advice: when, why, and who was there
 class frmHAMA : public Window
 {
     Q_OBJECT
@@ -28,8 +28,8 @@ private:
     void Delete();
 
     const std::unique_ptr<Ui::frmHAMA> m_ui;
-    MomentBoxes *m_left;
+    MomentBoxes *m_left;    // when the patient left
     const Patient m_patient;
     Hama m_loaded;
-    Hama m_shown;    // as the boxes held it before she typed
+    Hama m_shown;    // what the boxes held before the nurse typed
 };

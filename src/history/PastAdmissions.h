@@ -5,10 +5,10 @@
 
 struct Station;
 
-// Receivable: those who may have a late charge. Discharged: those whose record may be looked at.
+// Whom to search: patients who may still get a late charge, or those whose past admission can be read
 enum class SearchMode { Receivable, Discharged };
 
-// As they were typed, the name also as papers print it; an empty one matches all
+// What was typed into the search boxes. The name may be a whole one, as papers print it. An empty text matches all.
 struct PastSearch {
     QString lastName, hospitalNumber, admission;
 };
@@ -19,5 +19,5 @@ Result SearchPastAdmissions(Station &station, SearchMode mode, const PastSearch 
 
 bool IsAdmissionOnCashBasis(Station &station, const QString &admission);
 
-// One that is not found has these two numbers and nothing else
+// Of an admission that is not found the patient has these two numbers and nothing else
 Patient LoadPastPatient(Station &station, const QString &admission, const QString &hospitalNumber);

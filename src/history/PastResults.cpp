@@ -5,7 +5,7 @@
 
 namespace {
 
-// With an empty column for each of these that the hospital does not deliver
+// Adds an empty column for each wanted one that the hospital's procedure does not deliver
 Result WithColumns(const Result &delivered, const QStringList &wanted)
 {
     QStringList columns = delivered.Columns();
@@ -47,7 +47,7 @@ ResultDepartment HeartStation(const Settings &settings)
     return heart;
 }
 
-// Only a blood gas has a form here, at QRHC as elsewhere
+// Each button shows the result as a blood gas, the only one that has a form here, also at QRHC
 ResultDepartment Pulmonary(const Settings &settings)
 {
     ResultDepartment pulmonary = ResultsOf::Pulmonary(settings);
@@ -68,6 +68,6 @@ QList<ResultDepartment> ResultDepartmentsOfPastAdmission(const Settings &setting
                       HeartStation(settings),          Pulmonary(settings),         ResultsOf::Mri()};
     for (ResultDepartment &department : departments)
         department.isReadAtEachSwitch = true;
-    departments.prepend(ResultsOf::Xray(settings));
+    departments.prepend(ResultsOf::Xray(settings));    // which the window itself reads again
     return departments;
 }

@@ -29,7 +29,7 @@ frmDischargeViewing::frmDischargeViewing(Station &station, const QString &admiss
     SetButtons(nullptr, m_ui->CmdClose);
     ShowPatient();
     m_pages->LetPagesScroll();
-    Attempt([this] { m_pages->Read(); });    // the other lists can be read without the X-rays
+    Attempt([this] { m_pages->Read(); });    // without the X-rays the other lists are still of use
 
     On(m_pages, &ChartPages::PatientChanged, [this] { LoadPatientHeader(); });
     qApp->installEventFilter(this);
@@ -54,7 +54,8 @@ QList<ChartTab> frmDischargeViewing::Tabs()
              .needsPrerequisites = false}};
 }
 
-// The pages open their reports and dialogs themselves. A message is no Window, so a failing Refresh does not repeat.
+// Refreshes whenever a window over this one has closed: the chart's pages open their reports and dialogs themselves.
+// Closing a message does not count, or one about a failed Refresh would cause the next.
 bool frmDischargeViewing::eventFilter(QObject *object, QEvent *event)
 {
     if (event->type() == QEvent::Hide && !event->spontaneous()) {

@@ -18,8 +18,15 @@ constexpr QColor cashBasis(255, 0, 0);
 
 }
 
+// True names for numbered controls
+struct frmSearchRecievable::Controls : Ui::frmSearchRecievable {
+    UpperValueEdit *&lastName = txtSearch_0;
+    ValueEdit *&hospitalNumber = txtSearch_1;
+    ValueEdit *&admission = txtSearch_2;
+};
+
 frmSearchRecievable::frmSearchRecievable(Station &station, SearchMode mode, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmSearchRecievable>()), m_mode(mode)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_mode(mode)
 {
     m_ui->setupUi(this);
     SetButtons(m_ui->cmdSearch, m_ui->cmdClose);
@@ -48,25 +55,25 @@ frmSearchRecievable::frmSearchRecievable(Station &station, SearchMode mode, QWid
     for (QLineEdit *box : SearchBoxes()) {
         box->installEventFilter(this);
         On(box, &QLineEdit::textChanged, [this](const QString &text) { m_ui->cmdSearch->setEnabled(!text.isEmpty()); });
-        // Until it is searched nobody is marked, whom Enter could open in the wanted patient's place
+        // While the nurse types nobody stays marked, or Enter could open a patient from the search before
         On(box, &QLineEdit::textEdited, [this] { m_ui->MSHFlexList->SetCurrentRow(-1); });
     }
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { SearchReceivablePatients(); });
     On(m_ui->optPatientType_0, &QRadioButton::clicked, [this] {
-        m_ui->optPatientType_0->setChecked(true);    // an option without a second would let itself be cleared
+        m_ui->optPatientType_0->setChecked(true);    // a click would clear an option that stands alone
         m_ui->MSHFlexList->Clear(u"Press Enter in a search field to list the patients."_s);
     });
-    Attempt([this] { SearchReceivablePatients(); });    // where all patients are too many, one may still be found
+    Attempt([this] { SearchReceivablePatients(); });    // where all patients are too many to list, a search may succeed
 }
 
 frmSearchRecievable::~frmSearchRecievable() = default;
 
 QList<QLineEdit *> frmSearchRecievable::SearchBoxes() const
 {
-    return {m_ui->txtSearch_0, m_ui->txtSearch_1, m_ui->txtSearch_2};
+    return {m_ui->lastName, m_ui->hospitalNumber, m_ui->admission};
 }
 
-// A search has one criterion, so entering a box empties the others. Enter and the arrows must therefore not move on.
+// A search has one criterion: a box that gets the focus empties the others. So Enter and the arrows do not move it.
 bool frmSearchRecievable::eventFilter(QObject *object, QEvent *event)
 {
     if (event->type() == QEvent::FocusIn) {
@@ -83,7 +90,7 @@ bool frmSearchRecievable::eventFilter(QObject *object, QEvent *event)
         }
         if (key->key() == Qt::Key_Up || key->key() == Qt::Key_Down)
             return true;
-        if (object == m_ui->txtSearch_0 && key->text().size() == 1 && key->text()[0].isDigit())
+        if (object == m_ui->lastName && key->text().size() == 1 && key->text()[0].isDigit())
             return true;
     }
     return Window::eventFilter(object, event);
@@ -91,12 +98,12 @@ bool frmSearchRecievable::eventFilter(QObject *object, QEvent *event)
 
 void frmSearchRecievable::SearchReceivablePatients()
 {
-    const PastSearch search{.lastName = m_ui->txtSearch_0->text(),
-                            .hospitalNumber = m_ui->txtSearch_1->text(),
-                            .admission = m_ui->txtSearch_2->text()};
+    const PastSearch search{.lastName = m_ui->lastName->text(),
+                            .hospitalNumber = m_ui->hospitalNumber->text(),
+                            .admission = m_ui->admission->text()};
     m_ui->MSHFlexList->Load([&] { return SearchPastAdmissions(m_station, m_mode, search); });
     if (m_mode == SearchMode::Receivable)
-        Attempt([this] { ColorReceivableRows(); });    // a late charge does not depend on them
+        Attempt([this] { ColorReceivableRows(); });    // without the colours the list is still of use
 }
 
 // The server is asked for each unbilled row, which can take a while
@@ -127,7 +134,7 @@ void frmSearchRecievable::OpenDischargedHistory(const Row &picked)
     OpenWindow<frmDischargeViewing>(picked.Trimmed(u"Admission #"), picked.Trimmed(u"Hospital #"));
 }
 
-// The patient first: the check for the invoice would call an unknown account invoiced
+// The patient is looked up first, since the check for the invoice calls an unknown account invoiced
 void frmSearchRecievable::OpenReceivableCharges(const Row &picked)
 {
     const QString admission = picked.Trimmed(u"Admission #");

@@ -4,9 +4,6 @@
 #include "window/Window.h"
 
 class QLineEdit;
-namespace Ui {
-class frmSearchRecievable;
-}
 
 // Finds a patient who was billed or has gone home, and opens his charges or his past admission
 class frmSearchRecievable : public Window
@@ -27,6 +24,7 @@ private:
     void OpenDischargedHistory(const Row &picked);
     void OpenReceivableCharges(const Row &picked);
 
-    const std::unique_ptr<Ui::frmSearchRecievable> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     const SearchMode m_mode;
 };

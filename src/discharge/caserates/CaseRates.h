@@ -6,7 +6,8 @@
 
 struct Station;
 
-// The insurer's catalogues. A code that is not there is an answer; a look-up that fails is an error.
+// The insurer's catalogues of diagnoses and procedures. A look-up answers also for a code that is not there; it throws
+// only when the catalogue cannot be read.
 
 enum class CaseTag { None, First, Second };
 
@@ -14,7 +15,8 @@ enum class CaseTag { None, First, Second };
 QString CaseTypeOf(CaseTag tag);
 CaseTag TagOf(const QString &caseType);
 
-// In whole amounts: that is how they are shown, and what the doctors' fees must reach
+// What the insurer pays for a case to the hospital and to its doctors. In whole amounts, as they are shown, and as the
+// doctors' fees are compared with them.
 struct Shares {
     qint64 hospital = 0;
     qint64 professional = 0;
@@ -25,11 +27,11 @@ struct Shares {
 qint64 WholeAmount(Money amount);
 QString ShareText(qint64 share);    // "12,400"; zero is empty
 
-// What the insurer pays for a case. Without a name there is none.
+// What the insurer pays for a diagnosis or a procedure. Where it pays no case rate, the name is empty.
 struct CaseRate {
     QString name = {};
-    Shares whole = {};
-    Shares asSecond = {};
+    Shares whole = {};       // as the first, or only, case rate of an admission
+    Shares asSecond = {};    // beside another one
     bool allowsSecond = false;
 
     bool Exists() const { return !name.isEmpty(); }
@@ -43,13 +45,13 @@ struct CaseRate {
 
 struct DiagnosisCode {
     QString code;
-    QString description = {};    // with a case rate the insurer's, which may hold several wordings
+    QString description = {};    // with a case rate the insurer's, perhaps several wordings with ";" between them
     CaseRate rate = {};
     bool isKnown = false;
 };
 DiagnosisCode LookUpDiagnosis(Station &station, const QString &code);
 
-// What the nurse chooses the final description from
+// The descriptions of a diagnosis among which the nurse chooses the final one
 struct Wordings {
     QStringList texts;
     bool needsChoice = false;

@@ -16,7 +16,7 @@ void CodingRow::SetDiagnosis(const DiagnosisCode &diagnosis)
     icdDescription = diagnosis.description;
     icdRate = diagnosis.rate;
     if (rvs.isEmpty())
-        TakeRate(tag);
+        SetTag(tag);
 }
 
 void CodingRow::ClearDiagnosis()
@@ -32,7 +32,7 @@ void CodingRow::SetProcedure(const ProcedureCode &procedure)
     rvsDescription = procedure.description;
     unit = procedure.unit;
     rvsRate = procedure.rate;
-    TakeRate(tag);
+    SetTag(tag);
 }
 
 void CodingRow::ClearProcedure()
@@ -40,10 +40,10 @@ void CodingRow::ClearProcedure()
     SetProcedure({});
     operationDate.clear();
     if (!Rate().Allows(tag))
-        TakeRate(CaseTag::None);
+        SetTag(CaseTag::None);
 }
 
-void CodingRow::TakeRate(CaseTag newTag)
+void CodingRow::SetTag(CaseTag newTag)
 {
     tag = newTag;
     shares = Rate().SharesAs(tag);
@@ -54,10 +54,11 @@ bool TagRow(Coding &coding, int row, CaseTag tag)
     if (!coding[row].Rate().Allows(tag))
         return false;
     for (CodingRow &other : coding) {
+        // A row without a tag gets the catalogue's shares again, in place of the fees that were posted
         if (tag != CaseTag::None && (other.tag == tag || other.tag == CaseTag::None))
-            other.TakeRate(CaseTag::None);
+            other.SetTag(CaseTag::None);
     }
-    coding[row].TakeRate(tag);
+    coding[row].SetTag(tag);
     return true;
 }
 

@@ -25,5 +25,5 @@ private:
     CodingGrid *const m_grid;
 };
 
-// Fills the list that stands near the coding, and gives its rows back for ReadCoding
+// Fills a list with what the operating room has posted, and returns that for ReadCoding
 Result ShowPostedProcedures(Station &station, const QString &admission, ListGrid &list);

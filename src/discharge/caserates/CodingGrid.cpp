@@ -11,6 +11,8 @@
 
 namespace {
 
+enum Column { IcdCode, RvsCode };    // those in which codes are typed
+
 QColor TagColor(const CodingRow &row)
 {
     return row.tag == CaseTag::First ? CodingGrid::FirstColor
@@ -29,7 +31,7 @@ QString NotAllowedAs(CaseTag tag, const QString &caseRate)
         caseRate.toUpper(), tag == CaseTag::Second ? u"Second"_s : u"First"_s);
 }
 
-bool IsSame(const QString &code, const QString &other)
+bool IsSameCode(const QString &code, const QString &other)
 {
     return code.compare(other, Qt::CaseInsensitive) == 0;
 }
@@ -70,7 +72,7 @@ QList<EntryColumn<CodingRow>> CodingGrid::Columns()
 {
     const bool both = ShowsBothDescriptions();
     const bool typesProcedures = !IsEditor() && m_station.settings.HBPSSearchRVS;
-    const auto rates = [both](int width) { return both ? 0 : width; };
+    const auto rates = [both](int width) { return both ? 0 : width; };    // hidden where both descriptions are shown
     QList<EntryColumn<CodingRow>> columns{
         {.field = {.title = u"ICD"_s, .width = 11},
          .text = &CodingRow::icd,
@@ -120,7 +122,7 @@ EntryResult CodingGrid::EnterDiagnosis(CodingRow &row, const QString &key)
     const auto found = FindDiagnosis(m_station, window(), key, WithCaseRates::Yes);
     if (!found)
         return EntryResult::Refused;
-    if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.icd, found->code); }))
+    if (m_lines.HasOther([&](const CodingRow &other) { return IsSameCode(other.icd, found->code); }))
         throw Refused({(IsEditor() ? found->description.toUpper() + u" diagnosis"_s : found->code.toUpper())
                        + u" is already selected. Please double-check the code."_s});
 
@@ -132,16 +134,16 @@ EntryResult CodingGrid::EnterDiagnosis(CodingRow &row, const QString &key)
         diagnosis.description = *chosen;
     }
     const CaseTag former = row.tag;
-    if (row.rvs.isEmpty() && !IsSame(row.icd, diagnosis.code))
-        row = {};    // nobody has tagged this one
+    if (row.rvs.isEmpty() && !IsSameCode(row.icd, diagnosis.code))
+        row = {};    // the tag was given to the former diagnosis
     row.SetDiagnosis(diagnosis);
-    FollowTag(row, former);
+    TellTagChange(row, former);
     return EntryResult::Accepted;
 }
 
 EntryResult CodingGrid::EnterProcedure(CodingRow &row, const QString &key)
 {
-    if (!key.isEmpty() && IsSame(key, row.rvs))
+    if (!key.isEmpty() && IsSameCode(key, row.rvs))
         return EntryResult::Accepted;
     RefuseShortKey(key);
     ProcedureCode procedure = LookUpProcedure(m_station, key);
@@ -151,28 +153,28 @@ EntryResult CodingGrid::EnterProcedure(CodingRow &row, const QString &key)
             return EntryResult::Refused;
         procedure = LookUpProcedure(m_station, *picked);
     }
-    if (m_lines.HasOther([&](const CodingRow &other) { return IsSame(other.rvs, procedure.code); }))
+    if (m_lines.HasOther([&](const CodingRow &other) { return IsSameCode(other.rvs, procedure.code); }))
         throw Refused({procedure.code.toUpper() + u" already exists. Please double-check the code."_s});
     const CaseTag former = row.tag;
-    if (!row.rvs.isEmpty() && !IsSame(row.rvs, procedure.code)) {
+    if (!row.rvs.isEmpty() && !IsSameCode(row.rvs, procedure.code)) {
         row.ClearProcedure();
-        row.TakeRate(CaseTag::None);    // nobody has tagged this one
+        row.SetTag(CaseTag::None);    // it was given to the former procedure
     }
     row.SetProcedure(procedure);
     if (!row.Rate().Allows(row.tag)) {
         Tell(window(), NotAllowedAs(row.tag, row.MayBeTagged() ? row.Rate().name : row.rvs));
-        row.TakeRate(CaseTag::None);
+        row.SetTag(CaseTag::None);
     }
-    FollowTag(row, former);
+    TellTagChange(row, former);
     return EntryResult::Accepted;
 }
 
-void CodingGrid::FollowTag(const CodingRow &row, CaseTag former)
+void CodingGrid::TellTagChange(const CodingRow &row, CaseTag former)
 {
     if (row.tag == former)
         return;
-    m_lines.Set(CurrentRow(), row);    // she sees it while she is told what becomes of the fees
-    Q_EMIT Tagged(former, row.tag);
+    m_lines.Set(CurrentRow(), row);    // already shown when a message tells what becomes of the fees
+    Q_EMIT TagChanged(former, row.tag);
 }
 
 void CodingGrid::mouseReleaseEvent(QMouseEvent *event)
@@ -190,14 +192,15 @@ void CodingGrid::contextMenuEvent(QContextMenuEvent *event)
         Attempt([&] { ShowMenu(row, viewport()->mapToGlobal(point)); });
 }
 
-// From an empty ICD code Tab goes to the RVS code, which she would else type into a doctor's fee
+// Tab leaves the grid, but from an empty ICD code it goes to the RVS code. Otherwise a nurse who types that next would
+// type it into the fees.
 bool CodingGrid::focusNextPrevChild(bool next)
 {
     const EntryModel &cells = m_lines;
-    const QModelIndex procedure = currentIndex().siblingAtColumn(1);
-    if (!next || CurrentColumn() != 0 || !Typed().isEmpty() || !cells.IsOpen(procedure))
+    const QModelIndex procedure = currentIndex().siblingAtColumn(RvsCode);
+    if (!next || CurrentColumn() != IcdCode || !Typed().isEmpty() || !cells.IsOpen(procedure))
         return EntryGrid::focusNextPrevChild(next);
-    MoveTo(CurrentRow(), procedure.column());
+    MoveTo(CurrentRow(), RvsCode);
     return true;
 }
 
@@ -229,7 +232,7 @@ void CodingGrid::ShowMenu(int row, const QPoint &place)
     if (!chosen)
         return;
     chosen();
-    m_lines.AwaitEntry();    // or the next code would replace this diagnosis
+    m_lines.AwaitEntry();    // otherwise a code that she types next would replace this diagnosis
 }
 
 void CodingGrid::Tag(int row, CaseTag tag)
@@ -247,7 +250,7 @@ void CodingGrid::Tag(int row, CaseTag tag)
     for (int each = 0; each < coding.size(); ++each)
         m_lines.Set(each, coding[each]);
     if (tag != before.tag)
-        Q_EMIT Tagged(before.tag, tag);
+        Q_EMIT TagChanged(before.tag, tag);
 }
 
 void CodingGrid::EditDiagnosisDescription(int row)

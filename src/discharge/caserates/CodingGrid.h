@@ -19,10 +19,10 @@ public:
     void SetCoding(const Coding &coding);
     Coding Rows() const { return m_lines.Complete(); }
     bool OffersTags() const;
-    void SetLocked(bool on);    // the menu still works, on the screen alone
+    void SetLocked(bool on);    // no code can be typed. The menu still changes the rows, but only on the screen.
 
 Q_SIGNALS:
-    void Tagged(CaseTag from, CaseTag to);    // a row, by its menu or another code
+    void TagChanged(CaseTag from, CaseTag to);    // of a row, by its menu or since it has another code
 
 protected:
     void mouseReleaseEvent(QMouseEvent *event) override;
@@ -36,7 +36,7 @@ private:
     void RefuseShortKey(const QString &key) const;
     EntryResult EnterDiagnosis(CodingRow &row, const QString &key);
     EntryResult EnterProcedure(CodingRow &row, const QString &key);
-    void FollowTag(const CodingRow &row, CaseTag former);
+    void TellTagChange(const CodingRow &row, CaseTag former);
 
     void ShowMenu(int row, const QPoint &place);
     void Tag(int row, CaseTag tag);

@@ -100,7 +100,7 @@ void DropFormerFees(Fees &fees, const Coding &coding, CaseTag from, CaseTag to)
             ClearAmounts(fees[tag]);
     }
     if (TaggedShares(coding, CaseTag::Second))
-        return;    // also where the catalogue no longer allows it
+        return;    // its fees stay, even if the catalogue no longer allows it as a second one
     if (std::ranges::any_of(coding, [](const CodingRow &row) { return row.Rate().allowsSecond; }))
         ClearAmounts(fees[CaseTag::Second]);
     else

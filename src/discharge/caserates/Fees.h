@@ -15,7 +15,7 @@ struct FeeLine {
 
     QString doctorId = {};
     QString name = {};
-    std::optional<Money> amount = {};    // none is not the same as 0
+    std::optional<Money> amount = {};    // nothing until one is entered, which may be 0
     QString roleId = {};
 
     bool HasDoctor() const { return !name.trimmed().isEmpty(); }
@@ -40,28 +40,33 @@ qint64 ComputeTotalPF(const QList<FeeLine> &lines);
 // A case rate's doctors must together get its professional share
 std::optional<Refusal> CheckLeastFee(const QList<FeeLine> &lines, CaseTag list, const Coding &coding);
 
-// Anywhere but in this row. A doctor may stand in both case-rate lists, and otherwise once.
+// Whether the doctor stands in another row already, so that he cannot be entered in this one (-1 for a new row). He may
+// stand in both case-rate lists, but otherwise only once.
 bool IsDoctorListed(const Fees &fees, const QString &doctorId, CaseTag list, int row);
 
-// Amounts of a former case rate do not go to billing: those of both tags where a row has changed from one to the other,
-// and those of a second case rate that is gone. Where none is left that may be one, its doctors go too.
+// Removes fees that were entered for a former case rate, and must not go to billing. Where a row's tag has changed,
+// `from` and `to` are its tags, and the amounts under both go. Where no row is tagged as the second case rate, the
+// amounts of its doctors go, and these doctors too if no row could be tagged so.
 void DropFormerFees(Fees &fees, const Coding &coding, CaseTag from = CaseTag::None, CaseTag to = CaseTag::None);
 
-// The attending doctors were changed: the lists take the new ones in place of the former. What was entered for others
-// stays, also where a former one was replaced already.
+// The entered fees after the patient's attending doctors were changed. Those proposed now take the place of those
+// proposed before, and keep an amount that a doctor has already. Doctors whom the nurse has added stay. A list from
+// which she has removed one of those proposed before stays as it is.
 Fees FollowDoctors(const Fees &entered, const Fees &before, const Fees &now);
 
 std::optional<Fees> ReadSavedFees(Station &station, const QString &admission);
 
-// Without stored fees, the patient's attending doctors
+// The stored fees. Where there are none, the patient's attending doctors are proposed, without amounts.
 Fees ReadFees(Station &station, const Patient &patient);
 
 // These two run in the caller's transaction
 void WriteFees(Station &station, const QString &admission, const Fees &fees);
-// Those that nobody has entered: they are proposed anew, for the doctors whom he has by then
+// Deletes stored fees that are still as they were proposed. The next order proposes them anew, for the doctors whom the
+// patient has by then.
 void DropProposedFees(Station &station, const Patient &patient);
 
-// With his whole name and, where billing is told it, his role
+// A new line for this doctor: his code, his full name and, where the hospital tells billing, his role. Nothing for a
+// code that no doctor has.
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,
                                      const QString &attendingDoctor);
 
@@ -71,7 +76,8 @@ struct DoctorRole {
     QColor color = {};
 };
 
-// What the doctors are to the insurer. A role that is not there is an empty one; a hospital that uses none has none.
+// The roles that doctors have for the insurer, such as "PHYSICIAN". One that is not found is given as an empty role.
+// There are none at all where the hospital does not use them.
 class DoctorRoles
 {
 public:

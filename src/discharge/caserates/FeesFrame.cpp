@@ -33,7 +33,7 @@ FeesFrame::FeesFrame(Station &station, QWidget *parent)
         m_ui->Label13_0->setText(u"Doctors"_s);
     }
     ShowRoles();
-    Follow({});
+    FollowCoding({});
     On(m_ui->cmdSearchDx, &QToolButton::clicked, [this] { SearchByRole(); });
 }
 
@@ -137,8 +137,9 @@ void FeesFrame::SetAttendingDoctor(const QString &code)
     update();
 }
 
-// A code that is typed over or deleted takes its tag along at once. Escape brings both back, so the fees go later.
-void FeesFrame::Follow(const Coding &coding)
+// As soon as the nurse types over the code of the first case rate, or deletes it, its tag is gone too. Escape brings
+// both back. So its fees are only remembered here, and FollowTags removes them later.
+void FeesFrame::FollowCoding(const Coding &coding)
 {
     const bool hadFirst = TaggedShares(m_coding, CaseTag::First).has_value();
     const bool hasFirst = TaggedShares(coding, CaseTag::First).has_value();
@@ -153,8 +154,8 @@ void FeesFrame::Follow(const Coding &coding)
     m_ui->lblCase1->setText(hasFirst ? u"Case Rate 1 Doctor:"_s : u"Attending Doctor:"_s);
 }
 
-// A fee without its Enter was for the former case rate, too. A doctor who is not looked up yet stays so: his search
-// would open between the keys of a diagnosis.
+// Takes over a fee that was typed without Enter, since it was meant for the former case rate too. A doctor's code stays
+// as typed: its search would open a window while the nurse types a diagnosis.
 void FeesFrame::TakeOverAmounts()
 {
     for (const CaseTag list : {CaseTag::First, CaseTag::Second}) {
@@ -184,7 +185,8 @@ void FeesFrame::SetLocked(bool on)
     const bool isAsBefore = std::exchange(m_isLocked, on) == on;
     m_ui->cmdSearchDx->setEnabled(!on);
     for (const CaseTag list : Fees::Lists) {
-        if (isAsBefore)    // behind a save comes the next doctor: his code must not become the fee of another
+        // After a save the nurse may type the next doctor's code: not into the cell of a missing amount
+        if (isAsBefore)
             Grid(list).MoveToEntry(Lines(list).rowCount() - 1);
         else
             Lines(list).AwaitEntry();
@@ -217,13 +219,13 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
     return EntryResult::Accepted;
 }
 
-// Several doctors reach the least fee only together, so theirs is tested at the sending
+// Where a list takes several doctors, they must reach the least fee only together, and the sending tests that
 EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line, const QString &typed)
 {
     if (list == CaseTag::First && !Grid(list).IsLeftAlone())
         m_formerFees.removeOne(line);
     const auto number = ParseNumber(typed);
-    if (typed != AmountText(line))    // a stored one may have cents
+    if (typed != AmountText(line))    // an amount left as it is shown keeps its cents
         line.amount = number ? std::optional(Money::FromDouble(*number)) : std::nullopt;
     QList<FeeLine> lines = Lines(list).All();
     lines[Grid(list).CurrentRow()] = line;

@@ -17,12 +17,13 @@ public:
     FeesFrame(Station &station, QWidget *parent);
     ~FeesFrame() override;
 
-    void Load(const Fees &fees);    // of an order, after its coding
+    void Load(const Fees &fees);    // of an order that was read; FollowCoding comes first
     void SetFees(const Fees &fees);
     Fees Entered() const;    // the rows that have a doctor
     void SetAttendingDoctor(const QString &code);
-    void Follow(const Coding &coding);
-    // A row has another tag, or the order is saved: the fees of a former case rate go, and she is told
+    void FollowCoding(const Coding &coding);    // after each change of it
+    // Removes the fees that were entered for a former case rate, and tells the nurse. Called with both tags when a
+    // row's tag has changed, and without them before a save.
     void FollowTags(CaseTag from = CaseTag::None, CaseTag to = CaseTag::None);
     void SetLocked(bool on);
     [[nodiscard]] bool TakeOverTyped();
@@ -44,7 +45,7 @@ private:
     const DoctorRoles m_roles;
     std::array<std::unique_ptr<EntryLines<FeeLine>>, 3> m_lines;
     Coding m_coding;
-    QList<FeeLine> m_formerFees;    // of a first case rate that was deleted; they go unless they are entered again
+    QList<FeeLine> m_formerFees;    // of a deleted first case rate; FollowTags removes those that are not entered again
     QString m_attendingDoctor;
     bool m_isLocked = true;    // until the order is read
 };

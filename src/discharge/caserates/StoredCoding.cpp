@@ -9,7 +9,7 @@
 
 namespace {
 
-// Of Nurse_GetICDDiagnosis; most hospitals give the first alone
+// Of Nurse_GetICDDiagnosis. At most hospitals it has the first alone.
 enum DiagnosisColumn { Icd, Rvs, OperationDate = 7 };
 
 std::optional<Row> RowWith(const Result &rows, auto column, const QString &code)
@@ -32,16 +32,17 @@ public:
             AddDiagnosis(diagnosis);
         for (const Row &procedure : posted)
             AddPosted(procedure);
-        for (const Row &saved : m_saved) {
-            if (KeepsUnposted())
-                AddSaved(saved.Trimmed(u"RVS"), saved);
+        if (KeepsUnposted()) {
+            for (const Row &saved : m_saved)
+                AddSaved(saved);
         }
     }
 
     Coding coding;
 
 private:
-    // Where procedures are typed in, or the posted ones are not read, a saved one is all there is
+    // Whether a saved procedure stays that the operating room has not posted: where nurses type them themselves, or the
+    // posted ones are not read
     bool KeepsUnposted() const
     {
         const Settings &settings = m_station.settings;
@@ -79,6 +80,7 @@ private:
         TakeSavedText(row.icdDescription, saved, u"ICDDescription");
 
         const QString rvs = saved ? saved->Trimmed(u"RVS") : QString();
+        // The operating room has not posted it, so the row goes without it
         const bool isDropped = !rvs.isEmpty() && !KeepsUnposted() && !RowWith(m_posted, PostedProcedure::Code, rvs);
         if (!isDropped && IsNew(rvs)) {
             row.SetProcedure(LookUpProcedure(m_station, rvs));
@@ -87,7 +89,7 @@ private:
             if (const auto brought = LookUpProcedure(m_station, diagnosis.Trimmed(Rvs)); !brought.description.isEmpty())
                 row.SetProcedure(brought);
         }
-        row.TakeRate(isDropped && m_use == CodingUse::Editor ? CaseTag::None : SavedTag(saved));
+        row.SetTag(isDropped && m_use == CodingUse::Editor ? CaseTag::None : SavedTag(saved));
         coding.append(row);
     }
 
@@ -105,8 +107,9 @@ private:
                           WholeAmount(posted.Amount(PostedProcedure::ProfessionalFee))};
     }
 
-    void AddSaved(const QString &rvs, const Row &saved)
+    void AddSaved(const Row &saved)
     {
+        const QString rvs = saved.Trimmed(u"RVS");
         if (IsNew(rvs))
             AddProcedure(LookUpProcedure(m_station, rvs), saved);
     }
@@ -116,7 +119,7 @@ private:
         CodingRow &row = coding.emplace_back();
         row.SetProcedure(procedure);
         TakeSavedText(row.rvsDescription, saved, u"RVSDescription");
-        row.TakeRate(SavedTag(saved));
+        row.SetTag(SavedTag(saved));
         return row;
     }
 
@@ -134,7 +137,7 @@ Coding ReadCoding(Station &station, const QString &admission, CodingUse use, con
 
 Coding ReadSavedCoding(Station &station, const QString &admission)
 {
-    return ReadCoding(station, admission, CodingUse::PlainOrder, {});
+    return ReadCoding(station, admission, CodingUse::PlainOrder, {});    // it leaves out no saved procedure
 }
 
 QString StoredText(const Coding &coding)

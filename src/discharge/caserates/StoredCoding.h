@@ -13,7 +13,7 @@ Coding ReadCoding(Station &station, const QString &admission, CodingUse use, con
 
 // All that is saved and nothing else
 Coding ReadSavedCoding(Station &station, const QString &admission);
-QString StoredText(const Coding &coding);    // what of it is stored, to tell whether another station has changed it
+QString StoredText(const Coding &coding);    // all that is stored of it, to tell whether another station has changed it
 
 // In the caller's transaction
 void WriteCoding(Station &station, const QString &admission, const Coding &coding);

@@ -27,6 +27,6 @@ private:
     const std::unique_ptr<Ui::frmEditDiagnosis> m_ui;
     const Patient m_patient;
     CodingFrame *m_coding = nullptr;    // where the hospital codes its diagnoses
-    Coding m_saved;                     // as it was when the window opened
-    Coding m_shown;                     // in the grid, which leaves out what it cannot show
+    Coding m_saved;                     // what was stored when the window opened
+    Coding m_shown;                     // what the grid showed then, such as posted procedures that are not stored
 };

@@ -21,7 +21,7 @@ frmPHICRVS::frmPHICRVS(Station &station, const QString &key, QWidget *parent)
     m_ui->mshflexEntry->FollowKeysOf(m_ui->txtKey);
     m_ui->txtKey->setText(key);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { LoadRvsMatches(); });
-    // Until the key is searched no procedure is marked, and Select searches it
+    // While she types no procedure stays marked, so that Enter searches and does not take one that was found before
     On(m_ui->txtKey, &QLineEdit::textEdited, [this] { m_ui->mshflexEntry->SetCurrentRow(-1); });
     On(m_ui->mshflexEntry, &ListGrid::Chosen, [this] { Select(); });
     On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(); });

@@ -23,13 +23,13 @@ frmSearchDx::frmSearchDx(Station &station, const DoctorRoles &roles, QWidget *pa
     m_ui->cboRoles->view()->installEventFilter(this);
     m_ui->txtSearchStr->setFocus();
 
-    On(m_ui->chkFilter, &QCheckBox::toggled, [this](bool on) { Filter(on); });
+    On(m_ui->chkFilter, &QCheckBox::toggled, [this](bool on) { FilterByRole(on); });
     On(m_ui->cboRoles, &QComboBox::activated, [this] { PickRole(); });
     On(m_ui->txtSearchStr, &QLineEdit::textEdited, [this] {
         if (m_ui->chkAutoSearch->isChecked())
             SearchDoctors();
         else
-            m_ui->grdDispWindow->SetCurrentRow(-1);    // until the name is searched, which Select does too
+            m_ui->grdDispWindow->SetCurrentRow(-1);    // so that Select searches, and takes no doctor found before
     });
     On(m_ui->grdDispWindow, &ListGrid::Picked, [this] { ShowRowInSearchBox(); });
     On(m_ui->grdDispWindow, &ListGrid::Chosen, [this] { Select(); });
@@ -49,7 +49,7 @@ void frmSearchDx::SearchDoctors()
     m_ui->lblTotal->setNum(m_ui->grdDispWindow->Count());
 }
 
-void frmSearchDx::Filter(bool on)
+void frmSearchDx::FilterByRole(bool on)
 {
     m_ui->txtSearchStr->clear();
     m_ui->cboRoles->setCurrentIndex(-1);
@@ -84,15 +84,15 @@ bool frmSearchDx::eventFilter(QObject *control, QEvent *event)
 {
     if (control == m_ui->cboRoles->view()) {
         if (event->type() == QEvent::Hide)
-            m_ui->txtSearchStr->setFocus();    // a role is chosen from the open list; a typed one goes on
+            m_ui->txtSearchStr->setFocus();    // a role was chosen from the open list, and she types the name next
         return false;
     }
-    return (event->type() == QEvent::KeyPress && HandleKey(static_cast<QKeyEvent *>(event)->key()))
+    return (event->type() == QEvent::KeyPress && HandleSearchKey(static_cast<QKeyEvent *>(event)->key()))
         || Window::eventFilter(control, event);
 }
 
-// The name that a row has put into the box is corrected as a whole: a part of it would find nobody
-bool frmSearchDx::HandleKey(int key)
+// In the search box Enter selects. Backspace marks the name that a row has put there, since a part of it finds nobody.
+bool frmSearchDx::HandleSearchKey(int key)
 {
     QLineEdit &box = *m_ui->txtSearchStr;
     const auto doctor = m_ui->grdDispWindow->Selected();

@@ -27,11 +27,11 @@ protected:
 
 private:
     void SearchDoctors();
-    void Filter(bool on);
+    void FilterByRole(bool on);
     void PickRole();
     void ShowRoleColor();
     void ShowRowInSearchBox();
-    bool HandleKey(int key);
+    bool HandleSearchKey(int key);
     void Select();
 
     const std::unique_ptr<Ui::frmSearchDx> m_ui;

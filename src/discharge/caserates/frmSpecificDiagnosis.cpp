@@ -21,8 +21,9 @@ frmSpecificDiagnosis::frmSpecificDiagnosis(Station &station, const Patient &pati
         if (!isNew)
             return;
         if (Description() == before)
-            return accept();               // by a second Enter
-        m_ui->flxDiagnoses->setFocus();    // the list tells of the next code, which a button would lose
+            return accept();    // a second Enter on the same wording
+        // She may type the next code already: the list tells her that it has no such row, a button would swallow it
+        m_ui->flxDiagnoses->setFocus();
     });
     On(m_ui->cmdOk, &QPushButton::clicked, [this] { Confirm(); });
     SetButtons(m_ui->cmdOk, m_ui->cmdCancel);

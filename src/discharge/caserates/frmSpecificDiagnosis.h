@@ -25,6 +25,6 @@ private:
     const std::unique_ptr<Ui::frmSpecificDiagnosis> m_ui;
 };
 
-// Nothing however it is left but by OK
+// Lets the nurse choose or write it. Nothing where she cancels.
 std::optional<QString> DescribeDiagnosis(Station &station, QWidget *parent, const Patient &patient, const QString &code,
                                          const QStringList &wordings, const QString &present);

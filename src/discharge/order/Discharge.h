@@ -7,11 +7,12 @@ class QWidget;
 struct Patient;
 struct Station;
 
+// What a window does before and after it discharges a patient
 struct AroundDischarge {
-    std::function<bool()> before = {};    // once the checks have passed; false ends it
-    std::function<void()> after;          // as a posting's: it may run late
+    std::function<bool()> before = {};    // once the checks have passed; where it is false, the patient stays
+    std::function<void()> after;          // once he is discharged; like any `then` of a Posting it may run late
 };
 
-// Checks, asks and discharges, from whichever window
+// Discharges the patient, unless a check refuses it or the nurse does not confirm it
 void Discharge(Station &station, QWidget *window, Posting &posting, const Patient &patient,
                const AroundDischarge &around);

@@ -26,7 +26,7 @@ QStringList DepartmentsWithPendingResults(Station &station, const QString &admis
     QStringList departments;
     for (const Row &row : station.database.Call(u"STATION..CheckWithPendingResults"_s, admission))
         departments.append(row.Trimmed(0));
-    departments.removeDuplicates();    // where there is a row for each result
+    departments.removeDuplicates();    // there may be a row for each result
     return departments;
 }
 
@@ -52,8 +52,7 @@ std::optional<Refusal> CheckDischargeOrder(Station &station, const QString &admi
         return Refusal{
             notNow
             + u"There are still pending requests.\nPlease cancel pending requests first or notify concerned cost "
-              "centers "
-              "to process requests for this patient."_s};
+              "centers to process requests for this patient."_s};
     if (settings.ChkUnpaidAssessDOrder && HasUnpaidAssessments(station, admission))
         return Refusal{notNow + u"There are still unpaid assessments."_s};
     if (settings.CheckRemoteCharges && HasRemoteControlCharges(station, admission))

@@ -4,9 +4,10 @@
 
 struct Station;
 
-enum class Occasion { Opening, Sending };    // a hospital may let the order be written while requests are pending
+// When the check is made. Some hospitals let the order be opened and written while requests are pending, but not sent.
+enum class Occasion { Opening, Sending };
 
-// What has to be settled before the discharge order of an admission may be sent: the hour, and what other
-// departments still owe or are owed
+// Refuses a discharge order after the hospital's latest hour, and while requests, payments, results or returns of the
+// admission are open
 std::optional<Refusal> CheckDischargeOrder(Station &station, const QString &admission,
                                            Occasion occasion = Occasion::Opening);

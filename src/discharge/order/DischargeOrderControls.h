@@ -3,7 +3,7 @@
 #include "DischargeOrderWindow.h"
 #include "ui_DischargeOrderWindow.h"
 
-// True names for numbered controls, also for the two forms
+// True names for numbered controls, for DischargeOrderWindow and for both forms that derive from it
 struct DischargeOrderWindow::Controls : Ui::DischargeOrderWindow {
     QPushButton *&save = Command1_0;
     QPushButton *&send = Command1_1;

@@ -36,7 +36,7 @@ QString StateText(const StoredOrder &order)
     return u"Not saved yet"_s;
 }
 
-// Billing gets no text that she has not read
+// Ends the sending when somebody else has changed the order: billing gets no text that the nurse has not read
 struct ChangedSinceShown : Refused {
     ChangedSinceShown(const QList<ContestedField> &changed, const OrderEntries &stored)
         : Refused({StoredNow(changed)
@@ -70,16 +70,15 @@ DischargeOrderWindow::~DischargeOrderWindow() = default;
 void DischargeOrderWindow::SetUpDiagnosis()
 {
     if (m_station.settings.UseICDNurseDischarge) {
-        auto *frame = new CodingFrame(m_station, m_patient, Use(), this);
+        auto *frame = new CodingFrame(m_station, m_patient, UseOfCoding(), this);
         m_ui->fraOldDiagnosis->hide();
         m_ui->layDiagnosis->addWidget(frame);
         m_grid = &frame->Grid();
     }
-    EnterDiagnosis();
+    FocusDiagnosis();
 }
 
-// Where the window opens
-void DischargeOrderWindow::EnterDiagnosis()
+void DischargeOrderWindow::FocusDiagnosis()
 {
     (m_grid ? static_cast<QWidget *>(m_grid) : m_ui->txtMedDiagnosis)->setFocus();
 }
@@ -109,19 +108,19 @@ void DischargeOrderWindow::StartClock()
     show();
 }
 
-CodingUse DischargeOrderWindow::Use() const
+CodingUse DischargeOrderWindow::UseOfCoding() const
 {
     return m_form == SheetOpener::PlainOrder ? CodingUse::PlainOrder : CodingUse::CaseRateOrder;
 }
 
 void DischargeOrderWindow::Load()
 {
-    m_loaded = ReadOrderEntries(m_station, m_patient, Use());
+    m_loaded = ReadOrderEntries(m_station, m_patient, UseOfCoding());
     Show(m_loaded);
     m_shown = Entered();
     ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
     TabInReadingOrder(*this);
-    setTabOrder(m_ui->send, m_ui->cmdChecklist);    // from the last box to Save, and not to Revoke
+    setTabOrder(m_ui->send, m_ui->cmdChecklist);    // Tab leads from the last box to Save, and to Revoke last
     setTabOrder(m_ui->cmdChecklist, m_ui->cmdRevoke);
 }
 
@@ -135,15 +134,18 @@ void DischargeOrderWindow::Show(const OrderEntries &entries)
          : *entries.isCovidOnly ? m_ui->covidOnly
                                 : m_ui->notCovidOnly)
         ->setChecked(true);
-    LoadOwn(entries);
+    ShowOwn(entries);
 }
 
-void DischargeOrderWindow::ShowBesideEntries(const OrderEntries &stored)
+// Shows the order as it is stored now, with what the nurse has changed laid over it
+void DischargeOrderWindow::ShowUnderEntries(const OrderEntries &stored)
 {
     const OrderEntries before = m_shown, hers = Entered(), loaded = std::exchange(m_loaded, stored);
+    // What she has changed keeps its former value in m_loaded: where somebody else has changed it too, the next save
+    // still finds that out, and asks
     for (const auto &field : OrderFields()) {
         if (field.text(before) != field.text(hers) && field.text(hers) != field.text(stored))
-            field.take(m_loaded, loaded);    // so that the next save asks before hers replaces what is stored
+            field.take(m_loaded, loaded);
     }
     Show(stored);
     m_shown = Entered();
@@ -151,7 +153,7 @@ void DischargeOrderWindow::ShowBesideEntries(const OrderEntries &stored)
     Attempt([this] { ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId)); });
 }
 
-Fees DischargeOrderWindow::TakeProposedFees(const Fees &fees)
+Fees DischargeOrderWindow::ReplaceProposedFees(const Fees &fees)
 {
     m_shown.fees = fees;
     return std::exchange(m_loaded.fees, fees).value_or(Fees());
@@ -194,14 +196,14 @@ bool DischargeOrderWindow::TakeOverTyped()
 void DischargeOrderWindow::Post(OrderStep step, const OrderEntries &entered, const QString &userId,
                                 const std::function<void()> &then)
 {
-    // What she has changed is hers: the save asks where others have changed it too
+    // A field that the nurse has changed counts as her decision. Where somebody else has changed it too, the save asks.
     QList<RecordField<OrderEntries>> fields = OrderFields();
     for (auto &field : fields)
         field.isDecision = field.text(m_shown) != field.text(entered);
     const auto read = [&] {
-        // Proposed fees go to the doctors whom he has now
+        // Read anew, since fees are proposed for the doctors whom the patient has now
         m_patient = RequirePatient(m_station, m_patient.admission);
-        const OrderEntries stored = ReadOrderEntries(m_station, m_patient, Use());
+        const OrderEntries stored = ReadOrderEntries(m_station, m_patient, UseOfCoding());
         const bool hasUnread = std::ranges::any_of(fields, [&](const auto &field) {
             const QString now = field.text(stored);
             return !field.isDecision && now != field.text(m_loaded) && now != field.text(m_shown);
@@ -233,12 +235,14 @@ Receipt DischargeOrderWindow::Write(OrderEntries entries, const OrderEntries &pr
     if (m_grid) {
         if (entries.fees)
             DropFormerFees(*entries.fees, *entries.coding);
-        // A text that was never coded stays
+        // The text is made of the codes. Where there are none, and were none, it stays as it was written.
         if (HasDiagnosis(*entries.coding) || HasDiagnosis(*present.coding))
             entries.diagnosis = FinalDiagnosisText(*entries.coding);
     }
+    // Fees that nobody has changed may only be proposed. A mere save does not store them, so that the order proposes
+    // them again, for the doctors whom the patient has when it is sent.
     if (step == OrderStep::Save && entries.fees == present.fees)
-        entries.fees.reset();    // proposed ones are not hers: they go to the doctors whom he has when he leaves
+        entries.fees.reset();
     return WriteDischargeOrder(m_station, m_patient.admission, entries, step, userId);
 }
 
@@ -275,7 +279,7 @@ void DischargeOrderWindow::Send()
             accept();
         });
     } catch (const ChangedSinceShown &changed) {
-        ShowBesideEntries(changed.stored);
+        ShowUnderEntries(changed.stored);
         throw;
     }
 }
@@ -293,8 +297,9 @@ void DischargeOrderWindow::SettleProblems(const QString &question)
     OpenWindow<frmListOfCharges>(m_patient);
 }
 
-// A locked order is read whole: tags that were moved on the screen alone are not the order's
-void DischargeOrderWindow::ShowNewState()
+// Reads whether the order is sent or revoked by now. What the nurse has entered stays. But one that was locked is read
+// whole: its tags may have been moved on the screen alone, and must not be saved later.
+void DischargeOrderWindow::ShowPresentState()
 {
     if (m_order.mayChange)
         ShowState(ReadDischargeOrder(m_station, m_patient.admission, m_userId));
@@ -307,7 +312,7 @@ bool DischargeOrderWindow::CheckStillSent()
     const OrderState state = ReadDischargeOrder(m_station, m_patient.admission, m_userId).state;
     if (state == OrderState::Sent)
         return true;
-    ShowNewState();
+    ShowPresentState();
     Tell(this,
          state == OrderState::Printed
              ? u"Billing has already received the discharge order. Please notify the Billing staff for further "
@@ -324,8 +329,8 @@ void DischargeOrderWindow::Revoke()
     if (user && CheckStillSent())
         m_posting.Post([&] { return RevokeDischargeOrder(m_station, m_patient.admission, *user); },
                        [this] {
-                           ShowNewState();
-                           EnterDiagnosis();    // and not on Save, which has taken the focus from the grey button
+                           ShowPresentState();
+                           FocusDiagnosis();    // it went to Save when Revoke was disabled, and Enter would save
                        });
 }
 

@@ -16,39 +16,42 @@ public:
     ~DischargeOrderWindow() override;
 
 protected:
-    // A doctor as "userId" may still change an order that was sent. A form ends its constructor with Load.
+    // `userId` decides whether the order may still be changed: a doctor may do so for some time after it was sent.
+    // A form must call Load at the end of its constructor.
     DischargeOrderWindow(Station &station, const Patient &patient, SheetOpener form, const QString &userId,
                          QWidget *parent);
 
     bool HasEntries() const override;
 
     void Load();
-    Fees TakeProposedFees(const Fees &fees);    // from now on she has been shown these; gives those before
+    // For fees that are proposed anew, since the patient has other doctors: they count as what the nurse was shown, and
+    // not as her entry. Returns the former proposal.
+    Fees ReplaceProposedFees(const Fees &fees);
 
-    // A form's own part of the entries
-    virtual void LoadOwn(const OrderEntries &stored) = 0;
-    virtual void AddOwn(OrderEntries &entries) const = 0;
+    // Each form's own boxes
+    virtual void ShowOwn(const OrderEntries &order) = 0;
+    virtual void AddOwn(OrderEntries &entries) const = 0;    // what they hold
     virtual void LockOwn(bool on) = 0;
-    virtual bool TakeOverOwn() { return true; }
+    virtual bool TakeOverOwn() { return true; }    // what was typed without Enter; false where a cell refuses it
 
-    // What is asked before the sending of a patient without a problem for a separate claim; nothing where the answer
-    // about Covid settles it
+    // The question before the order is sent of a patient who has no problem for a separate claim. Nothing where the
+    // answer about Covid makes it needless.
     virtual std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const = 0;
 
     struct Controls;
     const std::unique_ptr<Controls> m_ui;
     Patient m_patient;
-    CodingGrid *m_grid = nullptr;    // where the hospital codes its diagnoses
+    CodingGrid *m_grid = nullptr;    // null where the hospital writes its diagnoses as text
 
 private:
     void SetUpDiagnosis();
     void SetUpButtons();
     void StartClock();
-    CodingUse Use() const;
+    CodingUse UseOfCoding() const;
     void Show(const OrderEntries &entries);
-    void ShowBesideEntries(const OrderEntries &stored);
+    void ShowUnderEntries(const OrderEntries &stored);
     void ShowState(const StoredOrder &order);
-    void ShowNewState();
+    void ShowPresentState();
     OrderEntries Entered() const;
 
     bool TakeOverTyped();
@@ -57,14 +60,14 @@ private:
     void Save();
     void Send();
     void SettleProblems(const QString &question);
-    void EnterDiagnosis();
+    void FocusDiagnosis();
     bool CheckStillSent();
     void Revoke();
 
-    const SheetOpener m_form;
+    const SheetOpener m_form;    // which of the two forms this is
     const QString m_userId;
     OrderEntries m_loaded;
-    OrderEntries m_shown;    // as the boxes held them before she typed
+    OrderEntries m_shown;    // what the boxes held before the nurse typed
     StoredOrder m_order;     // whose state the window shows
     Posting m_posting{m_station, this};
 };

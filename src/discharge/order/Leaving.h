@@ -8,7 +8,7 @@ struct Station;
 
 // How a patient leaves for home, once billing has closed his account
 
-enum class ToDischarge { Ready, Paid };
+enum class ToDischarge { Ready, Paid };    // all whose account is closed, or those of them who owe nothing
 Result ReadPatientsToDischarge(Station &station, ToDischarge which);    // IDNum, Patient, RoomID, BillingDate
 
 std::optional<Refusal> CheckDischarge(Station &station, const QString &admission);

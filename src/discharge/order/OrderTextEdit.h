@@ -18,7 +18,7 @@ public:
         setPlainText(text);
     }
 
-    // What nobody has touched goes back as it came
+    // A text that nobody has touched is stored again exactly as it was read
     QString ToStore() const { return document()->isModified() ? WithCrLf(toPlainText()) : m_stored; }
 
 private:

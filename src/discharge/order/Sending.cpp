@@ -8,7 +8,7 @@
 
 namespace {
 
-// The structured sheet keeps its medicines elsewhere
+// On the structured sheet the medicines are lines, and not a text that could be missing
 bool HasDischargeInstructions(Station &station, const QString &admission, SheetKind sheet)
 {
     const SheetEntries stored = ReadDischargeSheet(station, sheet, admission).entries;
@@ -40,8 +40,9 @@ std::optional<Refusal> CheckSaving(Station &station, const QString &admission, c
     const StoredOrder order = ReadDischargeOrder(station, admission, userId);
     if (!order.mayChange)
         return Refusal{u"The discharge order has already been sent to Billing. Your changes were not saved."_s};
+    // Once billing has the order, it also reads what is merely saved: that must be as complete as what is sent
     const bool isAtBilling = order.state == OrderState::Sent || order.state == OrderState::Printed;
-    return isAtBilling ? CheckEntries(station.settings, entries) : std::nullopt;    // billing reads a mere save too
+    return isAtBilling ? CheckEntries(station.settings, entries) : std::nullopt;
 }
 
 std::optional<Refusal> CheckSending(Station &station, const QString &admission, const OrderEntries &entries,

@@ -3,14 +3,13 @@
 #include "StoredOrder.h"
 #include "discharge/papers/DischargeSheet.h"
 
-// What billing needs of the entries themselves: a final diagnosis, and the least fees
+// Refuses entries that billing cannot use: without a final diagnosis, or with lower fees than a case rate demands
 std::optional<Refusal> CheckEntries(const Settings &settings, const OrderEntries &entries);
 
-// Whether this user may still save them: billing may have closed the account or got the order, and a doctor's time runs
-// out
+// Refuses a save once billing has closed the account, or has got the order. A doctor may still change it for some time.
 std::optional<Refusal> CheckSaving(Station &station, const QString &admission, const OrderEntries &entries,
                                    const QString &userId);
 
-// The first thing that is still open before an order with these entries may go to billing from this form
+// The first reason, if any, why an order with these entries cannot go to billing yet
 std::optional<Refusal> CheckSending(Station &station, const QString &admission, const OrderEntries &entries,
                                     SheetOpener form);

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Any letter that we do not know is one of billing's
+// Any other letter is billing's, which has received the order
 OrderState StateOf(const QString &status)
 {
     static const QMap<QString, OrderState> states{{QString(), OrderState::None},
@@ -48,7 +48,7 @@ QString DiagnosisText(const OrderEntries &entries)
     return entries.coding ? StoredText(*entries.coding) : entries.diagnosis;
 }
 
-// Every value that is stored
+// All that is stored of the fees, to tell whether they have changed
 QString FeesText(const OrderEntries &entries)
 {
     const Fees fees = entries.fees.value_or(Fees());
@@ -72,7 +72,7 @@ QList<RecordField<OrderEntries>> OrderFields()
                  [](Order &order, const Order &from) {
                      order.coding = from.coding;
                      order.diagnosis = from.diagnosis;
-                     order.fees = from.fees;    // which hang on the tags of the coding
+                     order.fees = from.fees;    // they depend on the coding's tags
                  },
              .shown =
                  [](const Order &order) {

@@ -6,7 +6,7 @@
 
 struct ActingUser;
 
-// What the nurse enters into a discharge order. A form stores what it does not show as it has read it.
+// What the nurse enters into a discharge order. Each form shows only a part of it, and leaves the rest as it was read.
 struct OrderEntries {
     std::optional<Coding> coding = {};    // where the hospital codes its diagnoses
     std::optional<Fees> fees = {};        // on the case-rate form
@@ -32,7 +32,7 @@ struct StoredOrder {
 
 StoredOrder ReadDischargeOrder(Station &station, const QString &admission, const QString &userId);
 
-// As the form with this use shows them, with what it proposes until they are saved
+// The entries as the order's form shows them, also its coding and fees. Until fees are stored, it proposes some.
 OrderEntries ReadOrderEntries(Station &station, const Patient &patient, CodingUse use);
 
 // These two run in the caller's transaction, and fail when another station or billing was quicker

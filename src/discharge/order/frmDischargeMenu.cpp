@@ -23,29 +23,36 @@ QString AccountText(const Patient &patient)
 
 }
 
+// True names for numbered controls
+struct frmDischargeMenu::Controls : Ui::frmDischargeMenu {
+    QPushButton *&transfer = cmdOptions_0;
+    QPushButton *&discharge = cmdOptions_1;
+    QPushButton *&editDiagnosis = cmdOptions_2;
+};
+
 frmDischargeMenu::frmDischargeMenu(Station &station, const Patient &patient, const ChartWork &chart, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmDischargeMenu>()), m_patient(patient), m_chart(chart)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_patient(patient), m_chart(chart)
 {
     m_ui->setupUi(this);
     m_ui->SSTab1->setTabEnabled(0, !station.settings.NoRoomTransfer);
-    m_ui->cmdOptions_1->setVisible(station.settings.IsAllowNurseToDischarge);
-    m_ui->cmdOptions_1->setProperty("main", true);
-    (station.settings.NoRoomTransfer ? m_ui->cmdOptions_2 : m_ui->cmdRoom)->setFocus();
+    m_ui->discharge->setVisible(station.settings.IsAllowNurseToDischarge);
+    m_ui->discharge->setProperty("main", true);
+    (station.settings.NoRoomTransfer ? m_ui->editDiagnosis : m_ui->cmdRoom)->setFocus();
 
     On(m_ui->cmdRoom, &QPushButton::clicked, [this] { PickRoom(); });
     On(m_ui->cmdRoomRequest, &QPushButton::clicked, [this] { ShowNotifications(); });
-    On(m_ui->cmdOptions_0, &QPushButton::clicked, [this] { TransferPatient(); });
-    On(m_ui->cmdOptions_1, &QPushButton::clicked, [this] {
+    On(m_ui->transfer, &QPushButton::clicked, [this] { TransferPatient(); });
+    On(m_ui->discharge, &QPushButton::clicked, [this] {
         Discharge(m_station, this, m_posting, m_patient,
                   {.before = [this] { return LeaveChart(); }, .after = [this] { accept(); }});
     });
-    On(m_ui->cmdOptions_2, &QPushButton::clicked, [this] { OpenWindow<frmEditDiagnosis>(m_patient); });
+    On(m_ui->editDiagnosis, &QPushButton::clicked, [this] { OpenWindow<frmEditDiagnosis>(m_patient); });
     On(m_ui->SSTab1, &QTabWidget::currentChanged, [this] { FollowAccount(); });
     auto *poll = new QTimer(this);
     poll->setObjectName(u"tmrAccount"_s);
     On(poll, &QTimer::timeout, [this] { FollowAccount(); });
     poll->start(15'000);
-    SetButtons(m_ui->cmdOptions_0, m_ui->cmdClose);
+    SetButtons(m_ui->transfer, m_ui->cmdClose);
     Load();
 }
 
@@ -59,11 +66,11 @@ void frmDischargeMenu::Load()
     m_ui->txtADMTime->setText(TimeText(m_patient.admitted.time()));
     m_ui->txtPresentRoom->setText(u"%1, %2"_s.arg(m_patient.room, m_patient.accommodation));
     m_ui->lblAccount->setText(AccountText(m_patient));
-    m_ui->cmdOptions_0->setEnabled(m_room.has_value());
+    m_ui->transfer->setEnabled(m_room.has_value());
 }
 
-// The nurse may be waiting here for billing. The patient stays as he was read: a transfer starts from the room she
-// sees.
+// Shows whether billing has closed the account by now, for which the nurse may be waiting here. m_patient stays as it
+// was read: a transfer must start from the room that she sees.
 void frmDischargeMenu::FollowAccount()
 {
     const TimeLimit brief(m_station.database, 3);
@@ -93,8 +100,8 @@ void frmDischargeMenu::PickRoom()
     m_room = room;
     m_ui->txtNewRoom->setText(
         u"%1, %2, %3"_s.arg(room->Trimmed(u"RoomID"), room->Trimmed(u"Accommodation"), room->Trimmed(u"Station")));
-    m_ui->cmdOptions_0->setEnabled(true);
-    m_ui->cmdOptions_0->setFocus();
+    m_ui->transfer->setEnabled(true);
+    m_ui->transfer->setFocus();
 }
 
 void frmDischargeMenu::TransferPatient()
@@ -111,6 +118,7 @@ void frmDischargeMenu::TransferPatient()
 void frmDischargeMenu::MoveToRoom()
 {
     const QString room = m_room->Trimmed(u"RoomID");
+    // Nothing is done for a patient whose transfer waits for its answer: the chart closes, and loses unsaved text
     const bool willWait
         = m_station.settings.DisableRoomTransferNotice || m_room->Trimmed(u"StationID") != m_patient.stationId;
     if (TellIfRefused(this, CheckTransfer(m_station, m_patient.admission)) || (willWait && !m_chart.dropText()))
@@ -130,7 +138,7 @@ void frmDischargeMenu::MoveToRoom()
                        Tell(this,
                             transfer.road == TransferRoad::ThroughAdmitting ? u"Room transfer request sent."_s
                                                                             : u"Notification of room transfer sent."_s);
-                       accept();    // nothing is done for a patient whose transfer waits
+                       accept();
                    });
 }
 
@@ -142,7 +150,7 @@ void frmDischargeMenu::ShowNotifications()
         OpenWindow<frmProcessNotification>(TransferSide::ToOtherStations);
 }
 
-// Orders that a closed account no longer takes do not keep the patient in his bed
+// Orders that cannot be sent any more, since the account is closed, do not hold up the discharge
 bool frmDischargeMenu::LeaveChart()
 {
     if (!m_chart.sendOrders())

@@ -5,20 +5,17 @@
 #include "window/Posting.h"
 #include "window/Window.h"
 
-namespace Ui {
-class frmDischargeMenu;
-}
-
 // Moves the chart's patient to another room, or discharges him. It is accepted when the chart must close.
 class frmDischargeMenu : public Window
 {
     Q_OBJECT
 
 public:
-    // What may still lie in the chart. Each asks the nurse; false when it stays there.
+    // What the chart under this window does for it
     struct ChartWork {
-        std::function<bool()> sendOrders, dropText;
-        // Within the station, after which the chart stays open
+        std::function<bool()> sendOrders;    // offers to send the unsent orders; false when that fails
+        std::function<bool()> dropText;      // asks whether unsaved text may be lost; false when the nurse keeps it
+        // After a move within the station: the chart stays open, and goes on with the new room
         std::function<void(const QString &room)> followMove = [](const QString &) {};
         std::function<bool()> hasOrders = [] { return false; };    // that are not sent yet
     };
@@ -36,9 +33,10 @@ private:
     void ShowNotifications();
     bool LeaveChart();
 
-    const std::unique_ptr<Ui::frmDischargeMenu> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     Patient m_patient;
     const ChartWork m_chart;
-    std::optional<Row> m_room;
+    std::optional<Row> m_room;    // the new one that was picked
     Posting m_posting{m_station, this};
 };

@@ -14,9 +14,9 @@ frmHBPS::frmHBPS(Station &station, const Patient &patient, QWidget *parent)
     Load();
 }
 
-void frmHBPS::LoadOwn(const OrderEntries &stored)
+void frmHBPS::ShowOwn(const OrderEntries &order)
 {
-    m_ui->txtMedicalFees->SetStored(stored.feeText);
+    m_ui->txtMedicalFees->SetStored(order.feeText);
 }
 
 void frmHBPS::AddOwn(OrderEntries &entries) const

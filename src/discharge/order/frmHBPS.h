@@ -11,7 +11,7 @@ public:
     frmHBPS(Station &station, const Patient &patient, QWidget *parent);
 
 private:
-    void LoadOwn(const OrderEntries &stored) override;
+    void ShowOwn(const OrderEntries &order) override;
     void AddOwn(OrderEntries &entries) const override;
     void LockOwn(bool on) override;
     std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const override;

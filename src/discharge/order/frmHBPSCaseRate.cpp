@@ -21,8 +21,8 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
     m_operated = new MomentBoxes(station.database, m_ui->dtpOperation, m_ui->dtpOperTime, MomentBoxes::Latest::Now);
 
     if (m_grid) {
-        On(m_grid, &EntryGrid::LinesChanged, [this] { m_fees->Follow(m_grid->Rows()); });
-        On(m_grid, &CodingGrid::Tagged, [this](CaseTag from, CaseTag to) { m_fees->FollowTags(from, to); });
+        On(m_grid, &EntryGrid::LinesChanged, [this] { m_fees->FollowCoding(m_grid->Rows()); });
+        On(m_grid, &CodingGrid::TagChanged, [this](CaseTag from, CaseTag to) { m_fees->FollowTags(from, to); });
     }
     On(m_ui->withOperation, &QRadioButton::toggled, [this](bool on) { EnableOperation(on); });
     On(m_ui->withOperation, &QRadioButton::clicked, [this] {
@@ -37,22 +37,22 @@ frmHBPSCaseRate::frmHBPSCaseRate(Station &station, const Patient &patient, const
     Load();
 }
 
-void frmHBPSCaseRate::LoadOwn(const OrderEntries &stored)
+void frmHBPSCaseRate::ShowOwn(const OrderEntries &order)
 {
     m_fees->SetAttendingDoctor(m_patient.attendingDoctor1.Code);
-    m_fees->Load(*stored.fees);
-    m_ui->txtOperation->SetStored(stored.operation);
+    m_fees->Load(*order.fees);
+    m_ui->txtOperation->SetStored(order.operation);
     ClearOptions({m_ui->withOperation, m_ui->withoutOperation});
-    if (stored.withOperation)
-        (*stored.withOperation ? m_ui->withOperation : m_ui->withoutOperation)->setChecked(true);
-    if (stored.withOperation == true)
+    if (order.withOperation)
+        (*order.withOperation ? m_ui->withOperation : m_ui->withoutOperation)->setChecked(true);
+    if (order.withOperation == true)
         LimitOperationDate();
-    if (stored.operated.isValid())
-        m_operated->Show(stored.operated);
+    if (order.operated.isValid())
+        m_operated->Show(order.operated);
     else
         m_operated->ProposeNow();
     m_operated->StandStill();
-    EnableOperation(stored.withOperation == true);
+    EnableOperation(order.withOperation == true);
 }
 
 void frmHBPSCaseRate::AddOwn(OrderEntries &entries) const
@@ -103,7 +103,7 @@ void frmHBPSCaseRate::EnableOperation(bool on)
 
 void frmHBPSCaseRate::SendSms()
 {
-    // Other doctors change the lists, and with them a fee that still stands in its cell
+    // A fee that was typed without Enter is taken over first: other doctors fill the lists anew, and it would be lost
     if (!m_fees->TakeOverTyped() || OpenWindow<frmDoctors>(m_patient, frmDoctors::Mode::Sms) != Accepted)
         return;
     m_patient = RequirePatient(m_station, m_patient.admission);
@@ -111,5 +111,6 @@ void frmHBPSCaseRate::SendSms()
     if (ReadSavedFees(m_station, m_patient.admission))
         return;
     const Fees now = ReadFees(m_station, m_patient);
-    m_fees->SetFees(FollowDoctors(m_fees->Entered(), TakeProposedFees(now), now));
+    const Fees before = ReplaceProposedFees(now);
+    m_fees->SetFees(FollowDoctors(m_fees->Entered(), before, now));
 }

@@ -14,7 +14,7 @@ public:
     frmHBPSCaseRate(Station &station, const Patient &patient, const QString &userId, QWidget *parent);
 
 private:
-    void LoadOwn(const OrderEntries &stored) override;
+    void ShowOwn(const OrderEntries &order) override;
     void AddOwn(OrderEntries &entries) const override;
     void LockOwn(bool on) override;
     bool TakeOverOwn() override;
@@ -25,5 +25,5 @@ private:
     void SendSms();
 
     FeesFrame *const m_fees;
-    MomentBoxes *m_operated;
+    MomentBoxes *m_operated;    // when the patient was operated
 };

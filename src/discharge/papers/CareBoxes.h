@@ -28,15 +28,19 @@ struct CareBoxes {
                 .consideration = consideration->toPlainText()};
     }
 
+    std::array<QPlainTextEdit *, 5> All() const
+    {
+        return {activityLevel, dietInstruction, treatment, whatToObserve, consideration};
+    }
+
     bool HasTyped() const
     {
-        return std::ranges::any_of(std::array{activityLevel, dietInstruction, treatment, whatToObserve, consideration},
-                                   [](const QPlainTextEdit *box) { return box->document()->isModified(); });
+        return std::ranges::any_of(All(), [](const QPlainTextEdit *box) { return box->document()->isModified(); });
     }
 
     void SetEnabled(bool on) const
     {
-        for (QPlainTextEdit *box : {activityLevel, dietInstruction, treatment, whatToObserve, consideration})
+        for (QPlainTextEdit *box : All())
             box->setEnabled(on);
     }
 };

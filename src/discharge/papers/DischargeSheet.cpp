@@ -97,6 +97,7 @@ QString FollowUpText(const QString &text)
     return moment ? ShownText(*moment) : text.trimmed();
 }
 
+// Whether the hospital's procedure is told that the sheet was edited. Which texts count differs from sheet to sheet.
 bool IsEdited(const SheetChange &change)
 {
     const SheetEntries &before = change.present.entries;
@@ -158,7 +159,8 @@ Result GetPatientsGoingHome(Station &station)
 DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QString &admission)
 {
     const Result found = ReadRecord(station, admission);
-    // A sheet of texts only prints them, and does without them where the procedure is older
+    // Medicines and appointments as lines. A sheet of texts only prints them, and does without where the hospital's
+    // procedure is an older one.
     const bool hasLines
         = station.settings.NewDischargeMedication && (kind == SheetKind::Structured || found.HasColumn(u"FoodAllergy"));
     DischargeSheet sheet;
@@ -172,7 +174,8 @@ DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QStrin
                                .finalDiagnosis = record.Text(u"FinalDiagnosis")};
         sheet.transNum = record.Integer(u"TransNum");
         entries.instructions = record.Text(u"Instructions");
-        if (kind != SheetKind::Structured || found.HasColumn(u"Medications"))    // which lists them instead
+        // The structured sheet has lines for them, and its procedure perhaps no such column
+        if (kind != SheetKind::Structured || found.HasColumn(u"Medications"))
             entries.medications = record.Text(u"Medications");
         entries.checkUpTo = record.Text(u"CheckUpTo");
         entries.checkUpInOn = record.Text(u"CheckUpInOn");
@@ -227,7 +230,8 @@ void SaveDischargeSheet(Station &station, const SheetChange &change)
 {
     const SheetEntries &entered = change.entered;
     const bool isStructured = change.kind == SheetKind::Structured;
-    // The lines take the place of a text. Until she has entered any, he would go home without his medicines.
+    // Medicines that are entered as lines replace those written as text. Until there is a line the text stays, or the
+    // patient would go home without his medicines.
     const bool keepsText = HasMedicationsText(station.settings) || entered.medicines.isEmpty();
 
     QVariantList values{change.admission,

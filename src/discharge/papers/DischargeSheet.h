@@ -18,9 +18,11 @@ enum class SheetKind {
 enum class SheetOpener { Census, PlainOrder, CaseRateOrder };
 SheetKind ChooseSheet(const Settings &settings, SheetOpener opener);
 
-// Whether medicines are written as text: at one hospital they are, beside the lines of the case-rate order's sheet
+// Whether the hospital writes the medicines as text. One does so from the census and the plain order, though the sheet
+// that its case-rate order opens has lines for them.
 bool HasMedicationsText(const Settings &settings);
 
+// timeA, timeB and timeC are the columns "A", "P" and "N"
 struct TakeHomeMedicine {
     QString drug, dose, frequency, duration, timeA, timeB, timeC, time, quantity, route, remarks;
 
@@ -33,7 +35,7 @@ struct ReturnAppointment {
     bool operator==(const ReturnAppointment &) const = default;
 };
 
-// What the nurse writes
+// What the nurse writes. The follow-up is with the doctor `checkUpTo`, on the day `checkUpInOn`, which may be any text.
 struct SheetEntries {
     QString instructions, medications, checkUpTo, checkUpInOn;
 
@@ -61,10 +63,10 @@ enum { Admission, Room, Name, Discharged, Ordered, Admitted };
 }
 Result GetPatientsGoingHome(Station &station);
 
-// Whole or not at all
+// Throws where any part cannot be read, since a save would delete what is missing
 DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QString &admission);
 
-// The medicines are one field, and so are the appointments
+// All medicines together are one field, and so are all appointments
 QList<RecordField<DischargeSheet>> SheetFields();
 
 enum class SheetSave { AndPrint, AsDraft };

@@ -32,15 +32,16 @@ struct HomeCarePlan {
 };
 QList<RecordField<HomeCarePlan>> PlanFields();
 
-// Where the nurse has picked none, a stored plan has the day on which it was written and received
+// The day of the follow-up. Invalid where the nurse has picked none: such a plan is stored with the day on which it was
+// written.
 QDate FollowUpDay(const HomeCarePlan &plan);
-bool IsSameName(const QString &doctor, const QString &other);    // in whichever way each paper writes it
+bool IsSameName(const QString &doctor, const QString &other);    // whatever their capitals and blanks
 
 // Saved with a plan, and never read back
 struct PlanHead {
     QString admission, name, age;
     QDate date;
-    QDate proposedFollowUp;    // which nobody has picked: the paper leaves it out
+    QDate proposedFollowUp;    // nobody has picked this day, so it is not printed
 };
 
 // Its dates come without their time

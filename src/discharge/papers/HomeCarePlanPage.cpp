@@ -19,7 +19,8 @@ HomeCarePlanPage::HomeCarePlanPage(Station &station, SheetKind kind, QWidget *pa
     m_ui->setupUi(this);
     On(m_ui->cmdShowdoctor, &QToolButton::clicked,
        [this, kind] { SearchDoctor(kind == SheetKind::Plain ? QString() : m_ui->txtDoc->text()); });
-    On(m_ui->dtDocDate, &DateEdit::Entered, [this] { m_proposedFollowUp = {}; });    // also where she types the same
+    // Once the nurse enters a day it is no longer a proposal, even if it is the same one
+    On(m_ui->dtDocDate, &DateEdit::Entered, [this] { m_proposedFollowUp = {}; });
 }
 
 HomeCarePlanPage::~HomeCarePlanPage() = default;
@@ -48,7 +49,7 @@ void HomeCarePlanPage::Show(const SheetPatient &patient, const HomeCarePlan &pla
     m_ui->dtDocDate->SetMoment(plan.followUp.isValid() ? plan.followUp : now);
     m_proposedFollowUp = FollowUpDay(plan).isValid() ? QDate() : m_ui->dtDocDate->date();
     ShowStoredText(*m_ui->txtReceivedBy, plan.receivedBy);
-    // Without a name, a day that has passed is only the one on which the plan was written
+    // A plan that nobody has received has the day on which it was written. Once that has passed, today is proposed.
     const bool isReceived = !plan.receivedBy.trimmed().isEmpty() || plan.received.date() >= now.date();
     m_ui->dtReceivedDate->SetMoment(plan.received.isValid() && isReceived ? plan.received : now);
     ShowStoredText(*m_ui->txtGuardian, plan.guardian);
@@ -64,8 +65,9 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
     m_searched = m_ui->txtSearch->text();
 }
 
-// Another doctor comes with his own day or none, or the patient would go to him on that of the former one. That alone
-// is no change of the plan that she could lose. But whom she has typed or saved on the plan stays, and so does a day.
+// A doctor or a day that is stored with the plan, or that the nurse has entered here, stays. Another doctor takes the
+// day of the former one away, even if the sheet has none for him: the patient would come to him on the wrong day. What
+// is only proposed here goes into m_saved too, so that closing the window does not ask whether to drop it.
 void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, const HomeCarePlan &stored)
 {
     const bool hasDay = FollowUpDay(stored) >= m_station.database.Now().date();
@@ -84,7 +86,8 @@ void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, const HomeCarePlan
     m_saved.doctor = m_ui->txtDoc->text();
 }
 
-// What was typed for the template but not searched would be in no text of the plan
+// Also refuses a title that was typed into the search box and not searched for: the nurse expects that template's texts
+// in the plan
 void HomeCarePlanPage::TakeOverTyped()
 {
     if (HasUnsearched())
@@ -93,7 +96,7 @@ void HomeCarePlanPage::TakeOverTyped()
             {u"%1 was not chosen from the list of templates. Enter opens it."_s.arg(m_ui->txtSearch->text())});
     NameDoctorOfCode(m_station, *m_ui->txtDoc);
     if (m_ui->dtDocDate->Moment() != m_saved.followUp)
-        RequireToCome(m_station, m_ui->dtDocDate, m_ui->dtDocDate->date());
+        RequireNotPast(m_station, m_ui->dtDocDate, m_ui->dtDocDate->date());
 }
 
 PlanHead HomeCarePlanPage::Head() const
@@ -109,7 +112,7 @@ HomeCarePlan HomeCarePlanPage::Entered() const
 {
     return {.texts = Texts().Entered(),
             .templateCode = m_templateCode,
-            .templateTitle = {},    // its box is the search's, and is not saved
+            .templateTitle = {},    // only shown: a plan stores the template's code
             .doctor = m_ui->txtDoc->text(),
             .followUp = m_ui->dtDocDate->Moment(),
             .receivedBy = m_ui->txtReceivedBy->text(),
@@ -143,8 +146,8 @@ void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
         event->ignore();
 }
 
-// Tab searches for a template too: what she has typed may be her first text, and the others would follow it into wrong
-// boxes
+// Tab behind the search box searches as Enter does. Otherwise a nurse who took that box for the first text would go on
+// typing, and each of her texts would stand in the wrong box.
 bool HomeCarePlanPage::focusNextPrevChild(bool next)
 {
     if (!next || focusWidget() != m_ui->txtSearch || !HasUnsearched())
@@ -157,7 +160,8 @@ void HomeCarePlanPage::SearchTemplate()
 {
     m_searched = m_ui->txtSearch->text();
     const auto picked = PickCareTemplate(m_station, this, m_searched);
-    // Saved texts without a template are a colleague's own words, and the treatments stand on the other page
+    // Texts that were saved without a template are a colleague's own words. Some stand on the other tab, where the
+    // nurse would not see them go.
     const bool isOwnText = Texts().HasTyped() || (m_templateCode.isEmpty() && Texts().Entered() != CareTexts());
     if (!picked
         || (isOwnText && !Ask(this, u"The template will replace the texts of the plan. Continue?"_s, Answer::No)))

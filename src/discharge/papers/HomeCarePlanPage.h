@@ -17,10 +17,10 @@ public:
     HomeCarePlanPage(Station &station, SheetKind kind, QWidget *parent);
     ~HomeCarePlanPage() override;
 
-    // Every box anew; a date that the plan lacks is now
+    // Fills every box anew. In place of a date that the plan lacks it proposes today.
     void Show(const SheetPatient &patient, const HomeCarePlan &plan, const QDateTime &now);
 
-    // To the doctor and the day that stand there, unless the stored plan has its own
+    // Proposes the follow-up doctor and day of the discharge sheet, where the plan has none of its own
     void FollowSheet(const SheetEntries &sheet, const HomeCarePlan &stored);
     void TakeOverTyped();    // before a save
     PlanHead Head() const;
@@ -28,7 +28,7 @@ public:
 
     bool HasChanges() const;
     void MarkSaved() { m_saved = Entered(); }
-    const HomeCarePlan &Saved() const { return m_saved; }    // what the boxes held then
+    const HomeCarePlan &Saved() const { return m_saved; }    // what the boxes held after Show or the last save
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
@@ -43,7 +43,7 @@ private:
 
     const std::unique_ptr<Ui::HomeCarePlanPage> m_ui;
     QString m_templateCode;
-    QString m_searched;          // what the search box held then, or has found
-    QDate m_proposedFollowUp;    // until she picks one
+    QString m_searched;          // the text of the search box that was last searched for or found
+    QDate m_proposedFollowUp;    // until the nurse picks a day
     HomeCarePlan m_saved;
 };

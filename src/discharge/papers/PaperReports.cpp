@@ -57,10 +57,12 @@ Report SheetReport(Station &station, SheetKind kind, const QString &admission, c
 {
     const bool isStructured = kind == SheetKind::Structured;
     const SheetEntries &entries = stored.entries;
-    // One hospital writes them, and diet and allergies, from the case-rate order, and prints from a sheet of texts
+    // Whether there may be medicines, diet and allergies as lines. `kind` does not tell: one hospital enters them from
+    // the case-rate order, and prints them from its sheet of texts too.
     const bool hasLines = station.settings.NewDischargeMedication;
-    // The picker's time of day is when the sheet was written, which a patient would take for the hour to come. Nobody
-    // types one with its seconds.
+    // Of a follow-up day that was picked, the time is only that at which the sheet was written. The patient would take
+    // it for the hour of his appointment, so it is not printed. On a sheet of texts a picked day is known by its
+    // seconds, which nobody types.
     const auto moment = ParseDateTime(entries.checkUpInOn);
     const bool isPicked = moment && (isStructured || ShownText(*moment) == entries.checkUpInOn);
 

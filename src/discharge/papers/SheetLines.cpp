@@ -10,7 +10,8 @@
 
 namespace {
 
-constexpr int freeText = 500;    // the room in the columns that have no limit of their own
+constexpr int longestText = 500;        // in columns that have no other limit
+constexpr int lettersOfSameName = 4;    // two names that begin with the same ones are spellings of one medicine
 
 // Such as "1 tab" or "500 mg", but not "5 FU"
 bool IsDose(const QString &text)
@@ -35,7 +36,8 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
     drug.pick = std::bind_front(&MedicineLines::PickMedicine, this);
     auto frequency = TextColumn({.title = u"Frequency"_s, .width = 8}, &Line::frequency);
     frequency.enter = std::bind_front(&MedicineLines::EnterFrequency, this);
-    // Behind one Enter too many or too few, each value would stand in the next column
+    // Refuses a value that must belong to another column. After one Enter too many or too few, all that follow would
+    // stand in the wrong one.
     const auto refusing = [](const QString &other, auto isOther, EntryColumn<Line> column) {
         column.enter = [=, take = column.enter](Line &line, const QString &typed) {
             if (typed != column.text(line).trimmed() && isOther(line, typed))
@@ -56,20 +58,21 @@ MedicineLines::MedicineLines(Station &station, EntryGrid &grid) : SheetLines(sta
                refusing(u"frequency"_s, isFrequency, detail(u"Duration"_s, 8, 50, &Line::duration)),
                detail(u"A"_s, 4, 20, &Line::timeA), detail(u"P"_s, 4, 20, &Line::timeB),
                detail(u"N"_s, 4, 20, &Line::timeC),
-               TextColumn({.title = u"Time"_s, .width = isShort ? 0 : 12, .length = freeText}, &Line::time),
-               detail(u"Quantity"_s, 6, freeText, &Line::quantity),
-               refusing(u"quantity"_s, isQuantity, detail(u"Route"_s, 9, freeText, &Line::route)),
-               TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = freeText}, &Line::remarks)},
+               TextColumn({.title = u"Time"_s, .width = isShort ? 0 : 12, .length = longestText}, &Line::time),
+               detail(u"Quantity"_s, 6, longestText, &Line::quantity),
+               refusing(u"quantity"_s, isQuantity, detail(u"Route"_s, 9, longestText, &Line::route)),
+               TextColumn({.title = u"Remarks"_s, .width = isShort ? 50 : 18, .length = longestText}, &Line::remarks)},
             .isComplete = [this](const Line &line) { return HasSubject(line); }});
 }
 
-// Or the patient takes it as the one whose place it has taken. A corrected spelling begins alike.
+// Where another medicine takes the place of one that has directions, asks whether to remove these: the patient would
+// take the new one by them. A corrected spelling keeps them without a question.
 EntryResult MedicineLines::TakeMedicine(TakeHomeMedicine &line, const QString &drug)
 {
     const QString former = std::exchange(line.drug, drug);
     TakeHomeMedicine alone;
     alone.drug = drug;
-    if (line == alone || drug.startsWith(former.first(qMin(4, former.size())).trimmed(), Qt::CaseInsensitive))
+    if (line == alone || drug.startsWith(former.left(lettersOfSameName).trimmed(), Qt::CaseInsensitive))
         return EntryResult::Accepted;
     if (drug.trimmed().isEmpty()
         || Ask(m_grid.window(),
@@ -94,8 +97,10 @@ EntryResult MedicineLines::PickMedicine(TakeHomeMedicine &line, const QString &t
 
 EntryResult MedicineLines::EnterFrequency(TakeHomeMedicine &line, const QString &typed)
 {
-    if (typed.isEmpty() && !std::exchange(line.frequency, {}).isEmpty())
+    if (typed.isEmpty() && !line.frequency.isEmpty()) {
+        line.frequency.clear();
         return EntryResult::Accepted;
+    }
     const auto dosage = FindDosage(m_station, m_grid.window(), typed);
     if (!dosage)
         return EntryResult::Refused;    // she has closed the list, and types another one
@@ -108,7 +113,7 @@ AppointmentLines::AppointmentLines(Station &station, EntryGrid &grid)
 {
     using Line = ReturnAppointment;
     const auto column = [this](const QString &title, QString Line::*text) {
-        return TextColumn({.title = title, .width = 20, .length = freeText, .stretches = true}, text);
+        return TextColumn({.title = title, .width = 20, .length = longestText, .stretches = true}, text);
     };
     auto doctor = column(u"Doctor"_s, &Line::doctor);
     doctor.enter = std::bind_front(&AppointmentLines::EnterDoctor, this);
@@ -138,7 +143,8 @@ EntryResult AppointmentLines::EnterDoctor(ReturnAppointment &line, const QString
     } else {
         Tell(m_grid.window(), u"Doctor code does not exist."_s);
     }
-    // Or the patient is sent to the other one's clinic. But words may be added to a name.
+    // Another doctor has another clinic, to which the patient must not be sent. A name to which only words were added
+    // is still the same doctor's.
     const bool isOther
         = doctor ? doctor->Code != former.doctorId : !line.doctor.contains(former.doctor, Qt::CaseInsensitive);
     if (!former.doctorId.isEmpty() && isOther)
@@ -148,13 +154,14 @@ EntryResult AppointmentLines::EnterDoctor(ReturnAppointment &line, const QString
 
 EntryResult AppointmentLines::EnterSpecialization(ReturnAppointment &line, const QString &typed)
 {
-    if (typed.isEmpty() && !std::exchange(line.specialization, {}).isEmpty()) {
+    if (typed.isEmpty() && !line.specialization.isEmpty()) {
+        line.specialization.clear();
         line.specializationId.clear();
         return EntryResult::Accepted;
     }
     const auto service = FindService(m_station, m_grid.window(), typed);
     if (!service)
-        return EntryResult::Refused;    // as with a frequency
+        return EntryResult::Refused;    // she has closed the list, and types another one
     line.specialization = service->name;
     line.specializationId = service->code;
     return EntryResult::Accepted;

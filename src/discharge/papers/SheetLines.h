@@ -3,8 +3,8 @@
 #include "DischargeSheet.h"
 #include "dialogs/EntryLines.h"
 
-// What the two grids of the structured sheet have in common. The first column numbers the lines. A line counts once it
-// has its subject, a medicine or a doctor, whatever else is missing; without one it takes nothing else.
+// What the two grids of the structured sheet have in common. The first column numbers the lines. Each line has a
+// subject, its medicine or its doctor: until that is entered no other cell can be, and with it the line is complete.
 template <typename Line>
 class SheetLines : public EntryLines<Line>
 {
@@ -19,7 +19,7 @@ protected:
 
     static EntryColumn<Line> NumberColumn() { return {.field = {.title = u"#"_s, .width = 2}}; }
 
-    // Takes the text as it is typed: a blank fills the cell
+    // Stores the text exactly as it was typed, even a single blank
     EntryColumn<Line> TextColumn(EntryField field, QString Line::*text) const
     {
         field.filter = EntryFilter::AsTyped;

@@ -11,7 +11,7 @@
 
 using Checking = SpellCheckedEdit::Checking;
 
-void RequireToCome(Station &station, QWidget *box, const QDate &day)
+void RequireNotPast(Station &station, QWidget *box, const QDate &day)
 {
     if (day < station.database.Now().date())
         throw RefusedEntry(box, {u"%1 has passed. Please correct the date."_s.arg(DateText(day)), Icon::Warning});
@@ -52,7 +52,7 @@ void SheetPage::SetUpStructured()
             if (grid->parentWidget() != m_ui->SSTab2->currentWidget())
                 continue;
             if (!grid->HasTyped())
-                grid->MoveToRow(grid->model()->rowCount() - 1);    // the empty one: a stray key would change any other
+                grid->MoveToRow(grid->model()->rowCount() - 1);    // the empty line, where a stray key does no harm
             grid->setFocus();
         }
     });
@@ -90,7 +90,7 @@ void SheetPage::Show(const SheetPatient &patient, const SheetEntries &entries, c
 
     m_ui->txtMedicationsText->setPlainText(entries.medications);
     const bool hasText = !entries.medications.trimmed().isEmpty();
-    const bool isKept = HasMedicationsText(m_station.settings);    // or the label says that the lines replace it
+    const bool isKept = HasMedicationsText(m_station.settings);    // otherwise a label says that the lines replace it
     m_ui->txtMedicationsText->setVisible(hasText);
     m_ui->lblMedicationsText->setVisible(hasText && !isKept);
     m_medicines->Reset(entries.medicines);
@@ -111,7 +111,7 @@ void SheetPage::ShowFollowUp(const QString &stored, const QDateTime &now)
         note = m_noDate->isEmpty() ? u"No date until you change it"_s
                                    : u"Stays \"%1\" until you change the date"_s.arg(*m_noDate);
     m_ui->lblFollowUpText->setText(note);
-    m_ui->lblFollowUpText->setMinimumWidth(m_ui->lblFollowUpText->sizeHint().width());    // the date stays in its place
+    m_ui->lblFollowUpText->setMinimumWidth(m_ui->lblFollowUpText->sizeHint().width());    // keeps the date in its place
 }
 
 void SheetPage::MarkUnknownWords()
@@ -135,7 +135,7 @@ bool SheetPage::TakeOverTyped()
         box = m_ui->txtCheckInOn;
     const QString typed = Entered().checkUpInOn;
     if (const auto followUp = ParseDateTime(typed); followUp && typed != m_saved.checkUpInOn)
-        RequireToCome(m_station, box, followUp->date());
+        RequireNotPast(m_station, box, followUp->date());
     return true;
 }
 

@@ -10,8 +10,8 @@ namespace Ui {
 class SheetPage;
 }
 
-// Of the patient's return: in January she types last year's
-void RequireToCome(Station &station, QWidget *box, const QDate &day);
+// Refuses a day for the patient's return that has passed. In January a nurse may type last year's date.
+void RequireNotPast(Station &station, QWidget *box, const QDate &day);
 
 // The boxes and grids of a discharge sheet of any kind. It reads and saves nothing.
 class SheetPage : public Guarded<QWidget>
@@ -22,21 +22,21 @@ public:
     SheetPage(Station &station, SheetKind kind, QWidget *parent);
     ~SheetPage() override;
 
-    // Of the sheet with two saves, to be made a tab; otherwise null
+    // The medications' own page on the sheet with two saves, which the window adds as a tab. Otherwise null.
     QWidget *MedicationsPage() const { return m_medicationsPage; }
 
-    // Every box anew, so that nothing stays of the patient before
+    // Fills every box anew, so that nothing of the former patient stays
     void Show(const SheetPatient &patient, const SheetEntries &entries, const QDateTime &now);
     void MarkUnknownWords();
 
-    // First in a save: false when a cell refuses what was typed into it
+    // Must come first in a save. False when a cell refuses what was typed into it.
     [[nodiscard]] bool TakeOverTyped();
     SheetEntries Entered() const;
-    void ReturnTo(QString SheetEntries::*text);    // which is missing
+    void ReturnTo(QString SheetEntries::*text);    // to the box of a text, such as one that is missing
 
     bool HasChanges() const;
     void MarkSaved() { m_saved = Entered(); }
-    const SheetEntries &Saved() const { return m_saved; }    // what the boxes held then
+    const SheetEntries &Saved() const { return m_saved; }    // what the boxes held after Show or the last save
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
@@ -53,6 +53,7 @@ private:
     std::unique_ptr<AppointmentLines> m_appointments;
     QWidget *m_medicationsPage = nullptr;
     SheetPatientFrame *m_secondFrame = nullptr;
-    std::optional<QString> m_noDate;    // what is stored in place of a date, if only empty, until the picker is changed
+    // What is stored in place of a follow-up date, perhaps an empty text. Nothing once the picker is changed.
+    std::optional<QString> m_noDate;
     SheetEntries m_saved;
 };

@@ -20,7 +20,8 @@ constexpr QColor discharged(192, 64, 0);
 
 enum Tab { ListTab, SheetTab };
 
-// Before the first save. A discharge order, which is about to enter the final diagnosis, shows the admitting one.
+// What a sheet says of its patient until it is saved. From a discharge order, in which the final diagnosis is only
+// being entered, it shows the admitting one.
 SheetHead HeadOf(const Patient &patient, bool isForOrder)
 {
     return {.civilStatus = patient.civilStatus,
@@ -30,7 +31,8 @@ SheetHead HeadOf(const Patient &patient, bool isForOrder)
             .finalDiagnosis = isForOrder ? patient.admittingDiagnosis : patient.finalDiagnosis};
 }
 
-// She types on only in what she has begun herself, not in what was stored or is another patient's
+// Whether the nurse has begun to type in this box. On the way back to its page she goes on there, but not in a text
+// that was stored.
 bool IsBegun(const QWidget *box)
 {
     const auto *line = qobject_cast<const QLineEdit *>(box);
@@ -40,6 +42,14 @@ bool IsBegun(const QWidget *box)
 
 }
 
+// True names for numbered controls
+struct frmDCRInstructionMedicationSheet::Controls : Ui::frmDCRInstructionMedicationSheet {
+    QPushButton *&saveAndPrintSheet = lblExit_1;
+    QPushButton *&saveSheetAsDraft = lblExit_2;
+    QPushButton *&saveAndPrintPlan = lblHomeCare_1;
+    QPushButton *&savePlanAsDraft = lblHomeCare_2;
+};
+
 frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &station, QWidget *parent)
     : frmDCRInstructionMedicationSheet(station, SheetOpener::Census, std::nullopt, parent)
 {
@@ -48,8 +58,8 @@ frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &stat
 frmDCRInstructionMedicationSheet::frmDCRInstructionMedicationSheet(Station &station, SheetOpener opener,
                                                                    const std::optional<QString> &admission,
                                                                    QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmDCRInstructionMedicationSheet>()),
-      m_kind(ChooseSheet(station.settings, opener)), m_onlyAdmission(admission)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_kind(ChooseSheet(station.settings, opener)),
+      m_onlyAdmission(admission)
 {
     m_ui->setupUi(this);
     m_sheet = new SheetPage(station, m_kind, this);
@@ -95,10 +105,10 @@ void frmDCRInstructionMedicationSheet::SetUpButtons()
         On(button, &QPushButton::clicked, action);
         SetMainButton(button);    // only one of them is shown at a time
     };
-    add(m_ui->lblExit_1, [this] { SaveSheet(InstructionsTexts(), SheetSave::AndPrint); });
-    add(m_ui->lblExit_2, [this] { SaveSheet(InstructionsTexts(), SheetSave::AsDraft); });
-    add(m_ui->lblHomeCare_1, [this] { SavePlan(SheetSave::AndPrint); });
-    add(m_ui->lblHomeCare_2, [this] { SavePlan(SheetSave::AsDraft); });
+    add(m_ui->saveAndPrintSheet, [this] { SaveSheet(InstructionsTexts(), SheetSave::AndPrint); });
+    add(m_ui->saveSheetAsDraft, [this] { SaveSheet(InstructionsTexts(), SheetSave::AsDraft); });
+    add(m_ui->saveAndPrintPlan, [this] { SavePlan(SheetSave::AndPrint); });
+    add(m_ui->savePlanAsDraft, [this] { SavePlan(SheetSave::AsDraft); });
     add(m_ui->cmdSaveMedication, [this] {
         SaveSheet({.required = {&SheetEntries::medications},
                    .missing = u"Please enter medications."_s,
@@ -129,10 +139,10 @@ void frmDCRInstructionMedicationSheet::ShowButtons()
         save->setVisible(isShown);
         save->setEnabled(isRead);
     };
-    offer(m_ui->lblExit_1, page == m_sheet && Prints());
-    offer(m_ui->lblExit_2, page == m_sheet && !Prints());
-    offer(m_ui->lblHomeCare_1, page == m_plan && Prints());
-    offer(m_ui->lblHomeCare_2, page == m_plan && !Prints());
+    offer(m_ui->saveAndPrintSheet, page == m_sheet && Prints());
+    offer(m_ui->saveSheetAsDraft, page == m_sheet && !Prints());
+    offer(m_ui->saveAndPrintPlan, page == m_plan && Prints());
+    offer(m_ui->savePlanAsDraft, page == m_plan && !Prints());
     offer(m_ui->cmdSaveMedication, page == m_sheet->MedicationsPage());
     m_ui->cmdRefreshList->setVisible(page == m_ui->pageList);
     m_ui->cmdClose->setText(page == m_sheet && m_kind == SheetKind::TwoSaves ? u"E&xit"_s : u"&Close"_s);
@@ -237,7 +247,7 @@ void frmDCRInstructionMedicationSheet::LoadDischargeInstructions(const QDateTime
         m_sheet->MarkUnknownWords();
 }
 
-// Who answers for it
+// The user ID of the nurse who answers for the save; nothing where nobody does
 std::optional<QString> frmDCRInstructionMedicationSheet::ConfirmSave(const QString &subject)
 {
     const auto user = ConfirmOrGiveUp(
@@ -255,7 +265,7 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
         if (!(entered.*text).trimmed().isEmpty())
             continue;
         Tell(this, texts.missing);
-        return m_sheet->ReturnTo(text);    // or what she types next would be a medicine's duration
+        return m_sheet->ReturnTo(text);    // the keys may still be in the grid of medicines
     }
     const auto userId = ConfirmSave(texts.subject);
     if (!userId)
@@ -287,8 +297,8 @@ void frmDCRInstructionMedicationSheet::SaveSheet(const SaveTexts &texts, SheetSa
     });
 }
 
-// Both papers go home with the patient, and she has saved the one in front. Where she has named another doctor on it,
-// the other one may still send him to the former.
+// The sheet and the plan both go home with the patient. The one in front was just saved: tells the nurse where the
+// other still names the former doctor for the follow-up, or another day.
 void frmDCRInstructionMedicationSheet::TellOfOtherFollowUp(const SheetEntries &sheet, const QString &formerDoctor)
 {
     const bool isPlan = m_ui->tabDcr->currentWidget() == m_plan;
@@ -327,13 +337,16 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
     if (!userId)
         return;
     const HomeCarePlan proposed = m_plan->Saved();
+    // The follow-up and the day of the receipt that the page has proposed are saved like entries. So these are compared
+    // with what is stored, and not with what the boxes showed.
     HomeCarePlan shown = proposed;
-    shown.doctor = m_loadedPlan.doctor;    // where it has none stands the one of the sheet, with his day
+    shown.doctor = m_loadedPlan.doctor;
     if (m_loadedPlan.followUp.isValid())
         shown.followUp = m_loadedPlan.followUp;
     if (m_loadedPlan.received.isValid())
-        shown.received = m_loadedPlan.received;    // today is proposed for it until somebody has received the plan
-    // Otherwise she has begun with what is proposed, which is no entry of hers
+        shown.received = m_loadedPlan.received;
+    // A new plan begins with what is proposed. Where another station has stored one meanwhile, only what the nurse has
+    // changed herself is laid over it.
     const bool isStored = m_loadedPlan.isStored;
     const RecordEdit<HomeCarePlan> edit{
         .admission = head.admission,
@@ -347,7 +360,7 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
             m_loadedPlan = stored;
             m_plan->MarkSaved();
             Tell(this, u"Home care plan successfully saved."_s);
-            if (!m_sheet->HasChanges())    // or their own save tells of it
+            if (!m_sheet->HasChanges())    // otherwise the sheet's own save tells of it
                 TellOfOtherFollowUp(m_sheet->Entered(), proposed.doctor);
             EndPlan(head, save);
         });

@@ -8,9 +8,6 @@
 class HomeCarePlanPage;
 class SheetPage;
 struct Report;
-namespace Ui {
-class frmDCRInstructionMedicationSheet;
-}
 
 // What a patient takes home: the sheet with instructions and medicines, and the home care plan. A discharge order
 // opens it for its admission; without one it begins with the list of the station's patients who are going home.
@@ -57,9 +54,10 @@ private:
     bool Print(const QString &caption, const QString &outcome, const std::function<Report()> &read);
     bool ConfirmLoss();
 
-    const std::unique_ptr<Ui::frmDCRInstructionMedicationSheet> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     const SheetKind m_kind;
-    const std::optional<QString> m_onlyAdmission;
+    const std::optional<QString> m_onlyAdmission;    // of the discharge order that has opened the window
     SheetPage *m_sheet = nullptr;
     HomeCarePlanPage *m_plan = nullptr;
     std::optional<Patient> m_patient;

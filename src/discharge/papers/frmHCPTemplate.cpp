@@ -96,7 +96,7 @@ void frmHCPTemplate::reject()
     if (!m_closeCancels || m_posting.IsInDoubt())
         return Window::reject();
     EmptyBoxes(Mode::Cancelled);
-    ForgetEntries();    // the tick stays
+    ForgetEntries();    // the tick of "Active" stays, but is no entry any more
 }
 
 void frmHCPTemplate::Save()

@@ -18,7 +18,7 @@ public:
     frmHCPTemplate(Station &station, QWidget *parent);
     ~frmHCPTemplate() override;
 
-    void reject() override;    // "Cancel" first takes the entry back
+    void reject() override;    // while the closing button says "Cancel", it only takes the entry back
 
 private:
     enum class Mode { Empty, Viewing, Entering, Cancelled };
@@ -35,5 +35,5 @@ private:
     const std::unique_ptr<Ui::frmHCPTemplate> m_ui;
     CareTemplate m_shown;
     Posting m_posting{m_station, this};
-    bool m_closeCancels = false;
+    bool m_closeCancels = false;    // the closing button says "Cancel", also after a save
 };

@@ -11,7 +11,7 @@ frmSearchHCP::frmSearchHCP(Station &station, const QString &text, QWidget *paren
     list->SetColumns({{u"Description", {}, ColumnStyle::Rest}, {u"Status"}});
     list->SetEmptyText(u"No template begins with this text"_s);
     if (text.trimmed().isEmpty())
-        list->SetStartRow(ListGrid::StartRow::None);    // or Enter, Enter would take the first of them all
+        list->SetStartRow(ListGrid::StartRow::None);    // a second Enter must not take the first of all templates
     On(list, &ListGrid::Chosen, [this, list](int row) {
         m_picked = ReadCareTemplate(m_station, list->Record(row));
         accept();

@@ -6,7 +6,7 @@
 struct Station;
 
 // The hospital's catalogue of problems, and those recorded for an admission. The nurse knows a problem by its
-// description; the charges of one that allows a separate claim can be split off.
+// description. Where it allows a separate claim, its charges can be claimed apart from the rest.
 
 QStringList GetProblemChoices(Station &station);
 QString GetPatientProblemCode(Station &station, const QString &description);    // Refused for one that is not there
@@ -20,6 +20,5 @@ QString GetAdmissionHospitalNumber(Station &station, const QString &admission);
 struct RecordedProblem {
     QString admission, hospitalNumber, code, userId;
 };
-// In the caller's transaction
-Receipt SavePatientProblem(Station &station, const RecordedProblem &problem);
+Receipt SavePatientProblem(Station &station, const RecordedProblem &problem);    // in the caller's transaction
 void DeletePatientProblem(Station &station, const QString &admission, const QString &code);

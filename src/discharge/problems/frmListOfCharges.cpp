@@ -9,7 +9,7 @@
 namespace {
 
 constexpr QColor marked(255, 0, 0);
-const QString noProblem = u"X"_s;    // what is listed until one is chosen
+const QString noProblem = u"X"_s;    // a code without charges, for the list until a problem is chosen
 
 enum Column { Department, Item, Description, Slip, Quantity };
 
@@ -53,7 +53,7 @@ frmListOfCharges::frmListOfCharges(Station &station, const Patient &patient, QWi
     On(m_ui->cboPatientProblem, &QComboBox::activated, [this] { ChooseProblem(); });
     On(m_ui->mshCharges, &ListGrid::Chosen, [this](int row) {
         m_markedFor = m_ui->cboPatientProblem->currentIndex();
-        Mark(row);
+        ToggleMark(row);
     });
     On(m_ui->mshChargesForPP, &ListGrid::Chosen, [this](int row) { Remove(row); });
     On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { Save(); });
@@ -78,7 +78,8 @@ QString frmListOfCharges::ListedCode()
     return m_ui->cboPatientProblem->currentIndex() < 0 ? noProblem : ChosenCode();
 }
 
-// What she marked before she chose any is for the problem that she chooses now
+// Charges that were marked before any problem was chosen are for this one. Those marked for another problem are
+// dropped, if the nurse agrees.
 void frmListOfCharges::ChooseProblem()
 {
     QComboBox &problem = *m_ui->cboPatientProblem;
@@ -90,7 +91,8 @@ void frmListOfCharges::ChooseProblem()
     LoadCharges();
 }
 
-// The lower list is emptied first: after a failure it must not hold the charges of the problem chosen before
+// Reads both lists anew, and marks again what was marked. The lower list is emptied first: after a failure it must not
+// hold the charges of the problem that was chosen before.
 void frmListOfCharges::LoadCharges()
 {
     const QList<ProblemCharge> copies = Copied(m_posted);
@@ -102,12 +104,13 @@ void frmListOfCharges::LoadCharges()
     for (const ProblemCharge &copy : copies) {
         const auto isCopy = [&](const ProblemCharge &charge) { return !charge.isCopied && charge.IsSame(copy); };
         if (const auto found = std::ranges::find_if(m_posted, isCopy); found != m_posted.end())
-            Mark(int(found - m_posted.begin()));
+            ToggleMark(int(found - m_posted.begin()));
     }
 }
 
-// Taking the mark away takes the charge back. One without a slip cannot be told from others, and is never copied.
-void frmListOfCharges::Mark(int row)
+// Marks a posted charge and copies it to the problem's list, or takes both back. One without a slip cannot be told from
+// others, and is never copied.
+void frmListOfCharges::ToggleMark(int row)
 {
     ProblemCharge &charge = m_posted[row];
     charge.isMarked = !charge.isMarked;

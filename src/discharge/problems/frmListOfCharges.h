@@ -19,11 +19,11 @@ public:
 
 private:
     bool HasEntries() const override;
-    QString ChosenCode();
-    QString ListedCode();    // of the problem whose charges are shown
+    QString ChosenCode();    // of the problem that is chosen; Refused without one
+    QString ListedCode();    // of the problem whose charges are shown, also while none is chosen
     void ChooseProblem();
     void LoadCharges();
-    void Mark(int row);
+    void ToggleMark(int row);
     void Remove(int row);
     void Save();
 
@@ -31,5 +31,5 @@ private:
     const Patient m_patient;
     int m_markedFor = -1;    // the problem that was chosen when she marked a charge
     QList<ProblemCharge> m_posted;
-    QList<ProblemCharge> m_ofProblem;    // the stored ones, then the copies
+    QList<ProblemCharge> m_ofProblem;    // those that it has, then the copies of those that are marked for it
 };

@@ -26,7 +26,7 @@ Result frmPatientProblemMultiple::Read()
 void frmPatientProblemMultiple::Add()
 {
     if (OpenWindow<frmPatientProblem>(m_patient, frmPatientProblem::Opener::ProblemList) == Accepted)
-        List().SetCurrentRow(-1);    // the new one comes first, and is the one that she may take back
+        List().SetCurrentRow(-1);    // the list then starts on its first row, the new one, which she may take back
     Load();
 }
 

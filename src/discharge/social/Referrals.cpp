@@ -86,8 +86,8 @@ ReferralStatus StatusOf(const Row &referral)
     return statuses.value(referral.Trimmed(Status).toUpper(), ReferralStatus::Unknown);
 }
 
-// The codes in the table are the hospital's own, so only the list can say what is pending. The code must still be the
-// one that it had then.
+// Only the list can say whether a referral is pending, since the codes in the table are the hospital's own. The update
+// tests that the code is still the one from before the list was read: the social service may answer in between.
 bool RevokeReferral(Station &station, const Row &referral, const QString &userId)
 {
     const QString admission = referral.Trimmed(Admission), number = referral.Trimmed(Number);

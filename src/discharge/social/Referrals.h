@@ -24,7 +24,7 @@ enum { Number, Admission, Name, Date, ReferredBy, Status, HospitalNumber, Remark
 }
 Result GetReferrals(Station &station);
 
-// These take a row of that list
+// These take a row of GetReferrals
 enum class ReferralStatus { Pending, IncludeToBill, CashBasis, Disapproved, Revoked, Unknown };
 ReferralStatus StatusOf(const Row &referral);
 // False when it is no longer pending

@@ -16,7 +16,7 @@ frmMSSReferral::frmMSSReferral(Station &station, const Patient &patient, const s
     m_ui->lblPatInfo_0->setText(patient.hospitalNumber);
     m_ui->lblPatInfo_3->setText(CurrentDiagnosis(patient));
     ExpectEnter(m_ui->cmdSave, m_ui->txtOthers);
-    m_ui->chk1->setFocus();    // Space ticks, but words are a reason of her own
+    m_ui->chk1->setFocus();    // Space ticks it; words that she types here go into the box of other reasons
     On(m_ui->chk5, &QCheckBox::clicked, [this](bool on) {
         if (on)
             m_ui->txtOthers->setFocus();    // her next words say which

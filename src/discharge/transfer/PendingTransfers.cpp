@@ -44,14 +44,14 @@ std::optional<Refusal> AnswerListed(Station &station, TransferSide side, const R
 }
 
 // Confirms the transfer and moves the patient at this moment, at the rate that the transfer names
-void Move(Station &station, const Row &transfer, const QString &userId)
+void ConfirmAndMove(Station &station, const Row &transfer, const QString &userId)
 {
     const QString admission = transfer.Trimmed(Admission);
     const auto rate = Money::FromText(transfer.Text(RoomRate));
     if (!rate)
         throw Refused(
             {u"The room rate of this transfer cannot be read. The patient was not transfered."_s, Icon::Critical});
-    const QString now = DateTimeText(station.database.Now());
+    const QString now = DateTimeText(station.database.Now());    // in whole seconds, as the move is stored
     const QDateTime last = station.database
                                .Value(u"SELECT TransferDate FROM PATIENT_DATA..tbAdmRoomTransfer WHERE IDNum = ? "
                                       "ORDER BY IDNum, TransferDate DESC"_s,
@@ -85,7 +85,7 @@ std::optional<Refusal> ConfirmTransfer(Station &station, const Row &transfer, co
 {
     return AnswerListed(station, TransferSide::FromOtherStations, TransferOf(transfer), [&] {
         if (MovesPatientItself(station))
-            Move(station, transfer, userId);
+            ConfirmAndMove(station, transfer, userId);
         else
             AnswerRoomTransfer(station, TransferOf(transfer), TransferAnswer::Confirm, userId);
     });

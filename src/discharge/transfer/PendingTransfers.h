@@ -5,8 +5,8 @@
 
 struct Station;
 
-// The room transfers that wait for an answer. Each answer takes a row of its list, and is refused when somebody else
-// has answered first.
+// The room transfers that wait for an answer. To confirm or revoke one takes its row of the list, and is refused when
+// somebody else has answered first.
 
 enum class TransferSide { FromOtherStations = 1, ToOtherStations = 2 };
 
@@ -27,13 +27,13 @@ enum {
 }
 Result ReadPendingTransfers(Station &station, TransferSide side);
 
-// Whether the station that confirms also books the move, with its time and rate
+// Whether the station that confirms a transfer also books the patient's move, with its time and rate
 bool MovesPatientItself(const Station &station);
 
 [[nodiscard]] std::optional<Refusal> ConfirmTransfer(Station &station, const Row &transfer, const QString &userId);
 [[nodiscard]] std::optional<Refusal> RevokeTransfer(Station &station, TransferSide side, const Row &transfer,
                                                     const QString &userId);
 
-// Such a hospital has a list of its own for those that the station has sent
+// Where MovesPatientItself, the transfers that the station has sent are in a list of their own
 Result ReadSentTransfers(Station &station);
 [[nodiscard]] std::optional<Refusal> RevokeSentTransfer(Station &station, const Row &sent, const QString &userId);

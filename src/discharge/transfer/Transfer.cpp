@@ -20,7 +20,7 @@ bool HasFreeBed(Station &station, const QString &room)
     return false;
 }
 
-// For the activity log: only within the station is the patient moved at once
+// What the activity log calls it
 QString NameStep(TransferRoad road)
 {
     switch (road) {

@@ -10,8 +10,14 @@
 
 using namespace TransferColumn;
 
+// True names for numbered controls
+struct frmProcessNotification::Controls : Ui::frmProcessNotification {
+    QPushButton *&revoke = cmdOption_0;
+    QPushButton *&saveDetails = cmdSave_0;
+};
+
 frmProcessNotification::frmProcessNotification(Station &station, TransferSide side, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmProcessNotification>()), m_side(side)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_side(side)
 {
     m_ui->setupUi(this);
     setWindowTitle(side == TransferSide::FromOtherStations
@@ -31,9 +37,9 @@ frmProcessNotification::frmProcessNotification(Station &station, TransferSide si
 
     On(m_ui->mshflexnotification, &ListGrid::CurrentChanged, [this](int row) { Pick(row); });
     On(m_ui->cmdConfirm, &QPushButton::clicked, [this] { ShowDetails(true); });
-    On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Revoke(); });
+    On(m_ui->revoke, &QPushButton::clicked, [this] { Revoke(); });
     SetButtons(m_ui->cmdConfirm, m_ui->cmdOption_1);
-    On(m_ui->cmdSave_0, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->saveDetails, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdSave_1, &QPushButton::clicked, [this] { ShowDetails(false); });
     Load();
 }
@@ -51,18 +57,18 @@ void frmProcessNotification::Pick(int row)
 {
     m_transfer = row < 0 ? std::nullopt : std::optional(m_ui->mshflexnotification->Record(row));
     m_ui->cmdConfirm->setEnabled(m_transfer.has_value());
-    m_ui->cmdOption_0->setEnabled(m_transfer.has_value());
-    m_ui->cmdSave_0->setEnabled(m_transfer.has_value());    // it may keep the keys behind a message
+    m_ui->revoke->setEnabled(m_transfer.has_value());
+    m_ui->saveDetails->setEnabled(m_transfer.has_value());    // it may keep the focus after the details have closed
 }
 
-// Over the details the list is closed, so that they stay those of the transfer that was picked; afterwards the
-// nurse picks anew.
+// While the details are shown the list is disabled, so that they stay those of the transfer that was picked. When they
+// close, none is picked any more.
 void frmProcessNotification::ShowDetails(bool on)
 {
     m_ui->pctDetails->setVisible(on);
     m_ui->mshflexnotification->setEnabled(!on && m_ui->mshflexnotification->Count() > 0);
     m_ui->cmdConfirm->setEnabled(false);
-    m_ui->cmdOption_0->setEnabled(false);
+    m_ui->revoke->setEnabled(false);
     ForgetEntries();
     if (!on) {
         m_ui->mshflexnotification->SetCurrentRow(-1);
@@ -76,7 +82,7 @@ void frmProcessNotification::ShowDetails(bool on)
     };
     for (const auto &[field, column] : fields)
         field->setText(m_transfer->Trimmed(column));
-    m_ui->cmdSave_0->setFocus();
+    m_ui->saveDetails->setFocus();
 }
 
 void frmProcessNotification::keyPressEvent(QKeyEvent *event)

@@ -3,10 +3,6 @@
 #include "PendingTransfers.h"
 #include "window/Window.h"
 
-namespace Ui {
-class frmProcessNotification;
-}
-
 // The room transfers that wait for an answer: the receiving station confirms or revokes them, the sending one
 // can only revoke.
 class frmProcessNotification : public Window
@@ -27,7 +23,8 @@ private:
     void Revoke();
     void Save();
 
-    const std::unique_ptr<Ui::frmProcessNotification> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     const TransferSide m_side;
     std::optional<Row> m_transfer;    // the one that was picked
 };

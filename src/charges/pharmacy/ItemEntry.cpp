@@ -198,17 +198,13 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
         return EntryResult::Cleared;
     if (const auto refusal = RefuseItem(code))
         return *refusal;
-    FitEntries(line, code, m_profile.startDosage.value_or(QString()));
-    line = {.code = code,
-            .description = description,
-            .isByGeneric = true,
-            .knownProcessing = repeat.knownProcessing,
-            .knownPending = repeat.knownPending,
-            .dosage = line.dosage,
-            .quantity = line.quantity,
-            .hasOwnQuantity = line.hasOwnQuantity,
-            .remarks = line.remarks,
-            .isStat = line.isStat || m_isAllStat};
+    PutItem(line,
+            {.code = code,
+             .description = description,
+             .isByGeneric = true,
+             .knownProcessing = repeat.knownProcessing,
+             .knownPending = repeat.knownPending},
+            m_profile.startDosage.value_or(QString()));
     ShowInRow(line);
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
@@ -242,20 +238,16 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         return EntryResult::Cleared;
     }
 
-    FitEntries(line, drug->code, m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : QString()));
-    line = {.code = drug->code,
-            .description = drug->LineText(m_profile.joinsDescription),
-            .name = drug->name,
-            .stock = drug->stockOnHand,
-            .unitPrice = PriceOf(*drug, route),
-            .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
-            .knownProcessing = repeat.knownProcessing,
-            .knownPending = repeat.knownPending,
-            .dosage = line.dosage,
-            .quantity = line.quantity,
-            .hasOwnQuantity = line.hasOwnQuantity,
-            .remarks = line.remarks,
-            .isStat = line.isStat || m_isAllStat};
+    PutItem(line,
+            {.code = drug->code,
+             .description = drug->LineText(m_profile.joinsDescription),
+             .name = drug->name,
+             .stock = drug->stockOnHand,
+             .unitPrice = PriceOf(*drug, route),
+             .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
+             .knownProcessing = repeat.knownProcessing,
+             .knownPending = repeat.knownPending},
+            m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : QString()));
     // Enter accepts a proposed frequency, and with it as many as that takes
     const bool proposesFrequency = !m_profile.startDosage.value_or(QString()).isEmpty();
     const bool proposesOne = !line.quantity && !proposesFrequency && (isAmongGenerics || !m_profile.isForMedicines);
@@ -268,20 +260,23 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     return EntryResult::Accepted;
 }
 
-// What she has entered before any item stays. Another medicine has its own frequency, with the quantity that follows
-// from that, and its own remarks. No default takes the place of a frequency that she has typed: she might not see it.
-void ItemEntry::FitEntries(RequestLine &line, const QString &code, const QString &defaultDosage) const
+// Puts the item into the row. What the nurse has entered there stays, unless it belonged to another item: that one's
+// frequency, quantity and, of a medicine, remarks go with it. The default frequency only fills an empty row. It never
+// replaces one that she has typed, since she might not notice.
+void ItemEntry::PutItem(RequestLine &line, const RequestLine &item, const QString &defaultDosage) const
 {
     if (!line.HasItem() && line.dosage.isEmpty())
         line.dosage = defaultDosage;
-    if (!line.HasItem() || line.code == code)
-        return;
-    if (line.dosage != defaultDosage)
-        line.dosage.clear();
-    line.quantity.reset();
-    line.hasOwnQuantity = false;
-    if (m_profile.isForMedicines)
-        line.remarks.clear();
+    if (line.HasItem() && line.code != item.code) {
+        if (line.dosage != defaultDosage)
+            line.dosage.clear();
+        line.quantity.reset();
+        line.hasOwnQuantity = false;
+        if (m_profile.isForMedicines)
+            line.remarks.clear();
+    }
+    line.isStat |= m_isAllStat;
+    line.ReplaceItem(item);
 }
 
 bool ItemEntry::IsItemRequested(const QString &code) const

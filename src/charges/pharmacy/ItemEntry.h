@@ -38,7 +38,7 @@ private:
     bool IsCode(const QString &typed) const;
     EntryResult TakeGeneric(RequestLine &line, const QString &code, const QString &description);
     EntryResult TakeBrand(RequestLine &line, const QString &code, Route route);
-    void FitEntries(RequestLine &line, const QString &code, const QString &defaultDosage) const;
+    void PutItem(RequestLine &line, const RequestLine &item, const QString &defaultDosage) const;
     bool IsItemRequested(const QString &code) const;    // in another row
     RepeatCheck CheckRepeatOf(const QString &code);
     std::optional<EntryResult> RefuseItem(const QString &code);

@@ -42,7 +42,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
     const auto isOpen = [this](const RequestLine &line) { return line.HasItem() || m_profile.opensRowWithoutItem; };
     const bool isWhole = m_profile.needsWholeQuantity && !m_station.settings.AllowDecimalQty;
     const auto enterRemarks = [this](RequestLine &line, const QString &typed) {
-        if (ParseTyped(typed, {.length = quantityLength}))    // behind one Enter too many; 0800 is an hour
+        // A short number is the quantity, typed one column too late. A longer one, such as 0800, may be an hour.
+        if (ParseTyped(typed, {.length = quantityLength}))
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
         line.isStat |= m_profile.showsStat && IsStatRemark(typed);
@@ -111,7 +112,7 @@ QList<RequestLine> ItemEntry::LinesToSend()
             return askFor(Code, u"Please enter the code of the item in row %1."_s);
         if (m_profile.isForMedicines && line.dosage.isEmpty())
             return askFor(Frequency, u"Please provide dosage for %1."_s);
-        // Where the dosage alone sets the quantity, one without a number of doses leaves it to the pharmacy
+        // With locksQuantity, a dosage without a number of doses gives 0, and the pharmacy decides how many it issues
         if (!line.quantity || (*line.quantity <= 0 && !m_profile.locksQuantity))
             return askFor(m_profile.locksQuantity ? Frequency : Quantity,
                           u"Please enter quantity to request for %1."_s);
@@ -151,7 +152,7 @@ void ItemEntry::RemoveEntryRow()
     m_grid->setFocus();
 }
 
-// A failure leaves the row as it was
+// FindItem changes a copy, so that the row keeps its former item when the database fails halfway
 EntryResult ItemEntry::EnterCode(RequestLine &line, const QString &typed)
 {
     if (m_profile.isForMedicines && typed == u"00")
@@ -162,7 +163,8 @@ EntryResult ItemEntry::EnterCode(RequestLine &line, const QString &typed)
         RequestLine entered = line;
         const EntryResult result = FindItem(entered, typed);
         line = entered;
-        // Typed over an item, it stays to be corrected: in an emptied box one Enter too many would open a list
+        // A refused code is emptied only where the row has no item. Typed over one, it stays to be corrected: in an
+        // empty box, one Enter too many would open the list of all items.
         return result == EntryResult::Cleared && line.HasItem() ? EntryResult::Refused : result;
     } catch (const DatabaseError &error) {
         ReportError(m_station, Parent(), error, {}, m_profile.texts.entryFailed);
@@ -248,14 +250,14 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
              .knownProcessing = repeat.knownProcessing,
              .knownPending = repeat.knownPending},
             m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : QString()));
-    // Enter accepts a proposed frequency, and with it as many as that takes
+    // Where a frequency is proposed, the quantity follows from it when Enter accepts that
     const bool proposesFrequency = !m_profile.startDosage.value_or(QString()).isEmpty();
     const bool proposesOne = !line.quantity && !proposesFrequency && (isAmongGenerics || !m_profile.isForMedicines);
     if (proposesOne)
         line.quantity = 1;
     ShowInRow(line);
     if (!proposesOne && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
-        line.quantity.reset();    // it was entered before the item
+        line.quantity.reset();    // it was entered before the item, when no stock was known
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
 }
@@ -291,7 +293,7 @@ RepeatCheck ItemEntry::CheckRepeatOf(const QString &code)
     return CheckRepeat(m_station, Parent(), m_patient, m_profile.department, code);
 }
 
-// What else speaks against this item for this patient; nothing when it may be requested
+// Tells the nurse what else speaks against this item for this patient. Nothing when it may be requested.
 std::optional<EntryResult> ItemEntry::RefuseItem(const QString &code)
 {
     if (!m_profile.guardsWardMedicines)

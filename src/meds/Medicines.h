@@ -102,7 +102,7 @@ struct Dose {
 Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
                    const QString &user);
 
-// The same line as it is now; refused when it is gone
+// Reads the medicine's line again. Refused when it is gone.
 Medicine ReadMedicine(Station &station, const QString &admission, const Medicine &listed);
 
 // In the caller's transaction: what the patient has brought himself and, where one is given, the order's moment
@@ -111,6 +111,6 @@ void CorrectMedicine(Station &station, const Medicine &medicine, const std::opti
 
 // The most that may be recorded as unused. It is never below 0, so that the record can always be set back to 0.
 double MostUnused(const Medicine &medicine);
-// In the caller's transaction. Refused when more than that was given meanwhile, or the medicine's line of the stock
-// card is not found.
+// In the caller's transaction. Refused when so much was given meanwhile that fewer can be unused, or when the
+// medicine's line of the stock card is not found.
 void SaveUnusedQuantity(Station &station, const Medicine &medicine);

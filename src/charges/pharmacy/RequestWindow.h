@@ -18,7 +18,7 @@ protected:
         QString formCaption;
     };
 
-    // The approval is the gate's, for this one window
+    // With the approval, a supervisor lets the requests of this one window pass as urgent
     RequestWindow(Station &station, const Patient &patient, const Department &department,
                   const std::optional<Approval> &approval, QWidget *parent);
 

@@ -38,7 +38,7 @@ void StoreSetting(Database &database, const SettingInfo &setting, const QVariant
     if (setting.table == SettingsTable::NursingSettings)
         std::swap(table, other);
     if (!database.Query(u"SELECT * FROM %1"_s.arg(table)).HasColumn(setting.field))
-        table = other;    // as LoadSettings finds it
+        table = other;    // some hospitals have the column there, and LoadSettings finds it too
     // Both names are from our own list
     if (!database.Change(u"UPDATE %1 SET [%2] = ?"_s.arg(table, setting.field), value))
         throw Refused({u"The table %1 has no row that could hold %2. Nothing was saved."_s.arg(table, setting.name)});

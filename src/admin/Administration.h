@@ -10,7 +10,7 @@ bool IsAdministrationCode(Station &station, const QString &code);
 
 Result SearchEmployees(Station &station, const QString &name);    // EmployeeID, Name
 
-// In place of all that the employee had, in the caller's transaction
+// Replaces all rights of the employee, in the caller's transaction
 void SaveNurseRights(Station &station, const QString &employee, const QStringList &held);
 
 // Refused where the setting's table has no row

@@ -38,7 +38,7 @@ void frmChargeSlipVerification::ShowStation(const NamedCode &station)
     m_shownStation = station.code;
     m_ui->lblStation_0->setText(station.code);
     m_ui->lblStation_1->setText(station.name);
-    ForgetEntries();    // the number is the station's own
+    ForgetEntries();    // the number was read, and not entered
 }
 
 void frmChargeSlipVerification::PickStation()

@@ -34,7 +34,7 @@ int MaxLength(const SettingInfo &setting)
     throw Refused({u"%1 takes %2. Nothing was saved."_s.arg(setting.name, wanted)});
 }
 
-// On the day that a server gives a time without one
+// Gives the time the day that a database server gives to a time alone
 QDateTime ReadTimeOfDay(const SettingInfo &setting, const QString &text)
 {
     for (const QString &format : {u"h:mm:ss AP"_s, u"h:mm AP"_s, u"H:mm:ss"_s, u"H:mm"_s}) {
@@ -108,7 +108,7 @@ frmControlPanel::frmControlPanel(Station &station, QWidget *parent)
     On(m_ui->cmdSlipSequence, &QPushButton::clicked, [this] { OpenWindow<frmChargeSlipVerification>(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
     Fill();
-    On(m_ui->tblSettings, &QTableWidget::cellChanged, [this] { CountChanges(); });
+    On(m_ui->tblSettings, &QTableWidget::cellChanged, [this] { ShowChangeCount(); });
 }
 
 frmControlPanel::~frmControlPanel() = default;
@@ -145,10 +145,10 @@ void frmControlPanel::ShowValues(const Values &values)
         else
             m_ui->tblSettings->item(row, 1)->setText(value);
     }
-    CountChanges();
+    ShowChangeCount();
 }
 
-// The first value that is found is the current one, into which she types next
+// Hides all settings but those of that name, and goes to the value of the first
 void frmControlPanel::Find(const QString &text)
 {
     int found = -1;
@@ -174,7 +174,7 @@ frmControlPanel::Values frmControlPanel::Entered() const
     return values;
 }
 
-void frmControlPanel::CountChanges()
+void frmControlPanel::ShowChangeCount()
 {
     const Values entered = Entered();
     const auto count = std::ranges::count_if(
@@ -184,7 +184,7 @@ void frmControlPanel::CountChanges()
 
 void frmControlPanel::Save()
 {
-    m_ui->cmdSave->setFocus();    // its Alt key leaves a cell open, with what was typed last
+    m_ui->cmdSave->setFocus();    // takes over what was typed in a cell that is still open, as after Alt+S
     RecordEdit<Values> edit{
         .subject = u"SETTINGS"_s, .fields = {}, .loaded = m_loaded, .entered = Entered(), .read = [this] {
             return ReadValues(m_station.database);
@@ -216,7 +216,7 @@ void frmControlPanel::Save()
     });
 }
 
-// Where it is refused, she is back in its cell
+// After a refusal the cursor is back in the value's cell
 QVariant frmControlPanel::CheckedValue(int row, const QString &text)
 {
     try {

@@ -24,7 +24,7 @@ private:
     void ShowValues(const Values &values);
     void Find(const QString &text);
     Values Entered() const;
-    void CountChanges();
+    void ShowChangeCount();
     QVariant CheckedValue(int row, const QString &text);
     void Save();
 

@@ -28,7 +28,7 @@ frmMarkupSettings::frmMarkupSettings(Station &station, QWidget *parent)
             ShowEntry(row);
     });
     On(m_ui->txtSearch, &QLineEdit::returnPressed, [this] { Search(); });
-    // The last one is not what she wants to edit, also where the name is not found
+    // No row is current while a name is typed. If it is not found, Edit would otherwise open the mark-up from before.
     On(m_ui->txtSearch, &QLineEdit::textEdited, [this] { m_ui->grdListing->SetCurrentRow(-1); });
     On(m_ui->tlbbtnSearch, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->cmdAdd, &QPushButton::clicked, [this] { Add(); });
@@ -87,7 +87,7 @@ void frmMarkupSettings::Add()
     m_loaded = {.code = NewMarkUpCode};
     m_ui->txtCode->setText(NewMarkUpCode);
     m_ui->txtDesc->clear();
-    ClearOptions({m_ui->optMarkup_0, m_ui->optMarkup_1});    // 0.25 pesos are not 25%
+    ClearOptions({m_ui->optMarkup_0, m_ui->optMarkup_1});    // 0.25 is 25% with one, and 0.25 pesos with the other
     SetEditing(true);
 }
 
@@ -103,7 +103,7 @@ void frmMarkupSettings::Edit()
 void frmMarkupSettings::Save()
 {
     const auto value = m_ui->txtMarkup->Number();
-    const bool isFarMore = m_ui->optMarkup_0->isChecked() && value >= 1;    // 25 is not 25%
+    const bool isFarMore = m_ui->optMarkup_0->isChecked() && value >= 1;    // such as 25, where 25% are 0.25
     const QString more = isFarMore ? u"This adds %1% to a price.\n\n"_s.arg(PlainNumber(*value * 100)) : QString();
     if (!Ask(this, more + u"Are you sure you want to save this entry?"_s, Icon::Question, u"Notification"_s,
              isFarMore ? Answer::No : Answer::Yes))

@@ -75,7 +75,7 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
 
     On(m_ui->txtSearch, &QLineEdit::returnPressed, [this] { Search(); });
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
-    // Until the name is searched nobody is marked, who could be given the rights in her place
+    // While a name is typed nobody is marked. The rights could otherwise go to the employee who was marked before.
     On(m_ui->txtSearch, &QLineEdit::textEdited, [this] {
         if (!HasEntries())
             m_ui->mshUsers->SetCurrentRow(-1);
@@ -90,7 +90,8 @@ frmUserRights::frmUserRights(Station &station, QWidget *parent)
     });
     On(m_ui->cmdSave, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdSave, m_ui->cmdClose);
-    ExpectEnter(m_ui->cmdSearch, m_ui->txtSearch);    // where Enter leads from a name: the next one begins anew
+    // Enter leads from the name to Search. What is typed there is the next name, and goes back into its box.
+    ExpectEnter(m_ui->cmdSearch, m_ui->txtSearch);
     m_ui->txtSearch->setFocus();
     Attempt([this] { Search(); });
 }
@@ -150,7 +151,7 @@ void frmUserRights::Save()
         [this](const QStringList &held) {
             ShowHeld(held);
             m_ui->cmdSave->setEnabled(false);
-            m_ui->txtSearch->setFocus(Qt::TabFocusReason);    // for the next name, which marks no right of this one
+            m_ui->txtSearch->setFocus(Qt::TabFocusReason);    // or the next name, typed in the list, might tick a right
             Tell(this, u"The rights of %1 were saved."_s.arg(m_ui->lblEmployee->text()));
         });
 }

@@ -19,10 +19,10 @@ void frmAdministeredMeds::SetUpDoseEntry()
         ClearDose();
         m_given->ProposeNow();
     });
-    On(m_ui->save, &QPushButton::clicked, [this] { Save(); });
+    On(m_ui->save, &QPushButton::clicked, [this] { SaveDose(); });
 }
 
-// Behind one Tab too many she types on in the remarks
+// One Tab too many leads from the remarks to the Save button. What the nurse types there still goes into the remarks.
 QWidget *frmAdministeredMeds::FindBoxFor(QChar sign)
 {
     const bool isBehindRemarks = focusWidget() == m_ui->save && m_ui->txtRemarks->isEnabled();
@@ -48,11 +48,11 @@ bool frmAdministeredMeds::TellIfUsedUp(const std::optional<Medicine> &medicine)
 {
     if (!medicine || !medicine->IsUsedUp())
         return false;
-    const QString text = FindAvailable(medicine->code) >= 0    // or she would request more, for nothing
+    const QString text = FindAvailable(medicine->code) >= 0    // in another line: she need not request more
         ? u"No more available %1 in this line. Please choose the one that has some left."_s
         : u"No more available %1 to administer. Please request from Pharmacy department."_s;
     TellRefusal(this, text.arg(medicine->name));
-    m_ui->txtQuantity->clear();    // what was refused is no entry to lose
+    m_ui->txtQuantity->clear();    // or the window would ask whether this quantity may be lost
     return true;
 }
 
@@ -71,8 +71,9 @@ void frmAdministeredMeds::EnterAdvancedQuantity()
     m_ui->dtpADM->setFocus();
 }
 
-// The dose of this medicine that is recorded within a minute of this time, also from another line; empty for none
-QString frmAdministeredMeds::DoseAlreadyAt(const QDateTime &given, const Medicine &medicine) const
+// Describes a dose of this medicine that is already recorded within a minute of this time, also one from another line;
+// empty for none
+QString frmAdministeredMeds::DescribeDoseAt(const QDateTime &given, const Medicine &medicine) const
 {
     for (int row = 0; row < m_ui->mshFlexList->Count(); ++row) {
         const auto lot = m_ui->mshFlexList->Item<Medicine>(row);
@@ -88,16 +89,17 @@ QString frmAdministeredMeds::DoseAlreadyAt(const QDateTime &given, const Medicin
     return {};
 }
 
-bool frmAdministeredMeds::Confirm(const Dose &dose, const Medicine &medicine)
+bool frmAdministeredMeds::ConfirmDose(const Dose &dose, const Medicine &medicine)
 {
-    const QString already = DoseAlreadyAt(dose.given, medicine);
+    const QString already = DescribeDoseAt(dose.given, medicine);
     const QString warning
         = already.isEmpty() ? QString() : u"A dose at this time is recorded already: %1.\n\n"_s.arg(already);
     const QString question = u"Save administered medicine?\n\n%1\nQuantity: %2\nNurse: %3\nGiven: %4"_s.arg(
         medicine.name, PlainNumber(dose.quantity), m_user.name, DateTimeText(dose.given));
     if (Ask(this, warning + question, already.isEmpty() ? Answer::Yes : Answer::No))
         return true;
-    // There the right quantity, typed next, would be lost or become the remark, and the wrong one be stored
+    // After a No she types the right quantity. On the Save button or in the remarks it would be lost or become the
+    // remark, and the wrong quantity would be stored.
     if (focusWidget() == m_ui->save || focusWidget() == m_ui->txtRemarks) {
         m_ui->txtQuantity->setFocus();
         m_ui->txtQuantity->selectAll();
@@ -105,7 +107,7 @@ bool frmAdministeredMeds::Confirm(const Dose &dose, const Medicine &medicine)
     return false;
 }
 
-void frmAdministeredMeds::Save()
+void frmAdministeredMeds::SaveDose()
 {
     const Medicine medicine = RequireSelected();
     const Dose dose{
@@ -123,9 +125,9 @@ void frmAdministeredMeds::Save()
         throw RefusedEntry(m_ui->txtQuantity,
                            {u"You have entered an invalid quantity. Only %1 of %2 are left in this line."_s.arg(
                                PlainNumber(medicine.Remaining()), medicine.name)});
-    if (HasCorrection(medicine) || HasUnused(medicine))
+    if (HasCorrection(medicine) || HasUnusedEntry(medicine))
         throw Refused(OtherEntryUnsaved());
-    if (!Confirm(dose, medicine))
+    if (!ConfirmDose(dose, medicine))
         return;
     try {
         m_posting.Post([&] { return RecordDose(m_station, m_patient.admission, medicine, dose, m_user.id); },
@@ -136,7 +138,7 @@ void frmAdministeredMeds::Save()
                        });
     } catch (const Refused &) {
         if (!dose.advanced)
-            Attempt([&] { LoadKeepingEntries(medicine); });    // with what others have recorded meanwhile
+            Attempt([&] { LoadKeepingEntries(medicine); });    // shows what others have recorded meanwhile
         throw;
     }
 }

@@ -41,7 +41,7 @@ struct Medicine {
 
 QList<Medicine> GetMedicines(Station &station, const QString &admission);
 
-// Every line of the medicine's drug
+// All the lines on which the same drug was issued to the admission
 struct DrugLineColumn {
     enum { Date, Name, Code, Quantity, Given, Request };
 };
@@ -68,23 +68,23 @@ struct Amounts {
     bool operator==(const Amounts &) const = default;
 };
 
-// A medicine and what its latest dose has left in that unit: nothing when that was no amount, has left nothing, or when
-// something has come back since
+// A medicine, and the amounts that its latest dose has left. There are none when that dose was not entered as an
+// amount, when it has left nothing, or when the number of pieces has changed since, as by a return.
 struct MedicineLeft {
     Medicine medicine;
     std::optional<Amounts> amounts;
 };
 
-// Both as they are now; refused when the line is gone
+// Reads both as they are now. Refused when the medicine's line is gone.
 MedicineLeft GetMedicineLeft(Station &station, const QString &admission, const Medicine &listed);
 
-// A dose in that unit. It is stored together with the dose.
+// A dose that was entered as an amount, such as 2 of 10 mL. It is stored together with the dose.
 struct AdvancedEntry {
     Amounts before;
     double administered = 0;
     MedicineLeft from;    // as it was read for this entry
 
-    // The same share of the issued units that remain
+    // The dose in pieces: of those that remain, the same share as of the amount
     double Quantity() const { return administered / before.current * from.medicine.Remaining(); }
     bool StillHolds(const MedicineLeft &now) const;
 };
@@ -97,20 +97,20 @@ struct Dose {
     std::optional<AdvancedEntry> advanced = {};
 };
 
-// In the caller's transaction. Refused when less than the dose is left by now, or its amount was measured by what has
-// changed since.
+// In the caller's transaction. Refused when by now less than the dose is left, another dose was recorded, or the
+// amounts have changed by which this one was entered.
 Receipt RecordDose(Station &station, const QString &admission, const Medicine &medicine, const Dose &dose,
                    const QString &user);
 
-// The same line as it is now; refused when it is gone
+// Reads the medicine's line again. Refused when it is gone.
 Medicine ReadMedicine(Station &station, const QString &admission, const Medicine &listed);
 
 // In the caller's transaction: what the patient has brought himself and, where one is given, the order's moment
 void CorrectMedicine(Station &station, const Medicine &medicine, const std::optional<QDateTime> &ordered,
                      const QString &user);
 
-// What may be recorded as unused; a 0 always sets the value back
+// The most that may be recorded as unused. It is never below 0, so that the record can always be set back to 0.
 double MostUnused(const Medicine &medicine);
-// In the caller's transaction. Refused when more than that was given meanwhile, or the medicine's line of the stock
-// card is not found.
+// In the caller's transaction. Refused when so much was given meanwhile that fewer can be unused, or when the
+// medicine's line of the stock card is not found.
 void SaveUnusedQuantity(Station &station, const Medicine &medicine);

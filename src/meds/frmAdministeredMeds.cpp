@@ -19,8 +19,8 @@ namespace {
 
 enum ListColumn { Mark, Description, Frequency, Issued, Given, Unused };
 
-// A stored quantity may have more decimals than its box shows
-bool HasOther(const NumberEdit &box, double stored)
+// Whether the box was changed: compared as text, since a stored quantity may have more decimals than the box shows
+bool IsChanged(const NumberEdit &box, double stored)
 {
     const auto typed = ParseNumber(box.text());
     return !typed || PlainNumber(*typed) != PlainNumber(stored);
@@ -77,9 +77,10 @@ void frmAdministeredMeds::SetUpLists()
     medicines.SetChosenByClick();
     medicines.installEventFilter(this);
     OnOtherRow(&medicines, &ListGrid::Chosen, [this](int row) { Select(row); });
-    // Or behind the name of another one, a click into the quantity would mean the medicine selected before
+    // Once the nurse goes to another row, the former medicine is deselected. Otherwise she could name another one,
+    // click into the quantity, and record a dose of the former.
     On(&medicines, &ListGrid::Picked, [this](int row) {
-        if (row >= 0 && m_ui->mshFlexList->IsSearching()) {    // a medicine's name means the line with some left
+        if (row >= 0 && m_ui->mshFlexList->IsSearching()) {    // by its name, she means the line that has some left
             row = qMax(row, FindAvailable(m_ui->mshFlexList->Item<Medicine>(row).code));
             m_ui->mshFlexList->SetCurrentRow(row);
         }
@@ -125,14 +126,14 @@ void frmAdministeredMeds::SetUpCorrections()
         m_ui->txtRecievedFromPx->setFocus();
         m_ui->txtRecievedFromPx->selectAll();
     });
-    On(m_ui->cmdUpdate, &QPushButton::clicked, [this] { Update(); });
+    On(m_ui->cmdUpdate, &QPushButton::clicked, [this] { SaveCorrections(); });
     On(m_ui->chkUnusedEntry, &QCheckBox::toggled, [this](bool isTicked) {
         ShowUnused();
         (isTicked ? static_cast<QWidget *>(m_ui->txtUnused) : m_ui->mshFlexList)->setFocus();
         m_ui->txtUnused->selectAll();
         m_ui->fraUnusedMeds->setEnabled(isTicked);
     });
-    On(m_ui->cmdUpdateUnusedMeds, &QPushButton::clicked, [this] { UpdateUnused(); });
+    On(m_ui->cmdUpdateUnusedMeds, &QPushButton::clicked, [this] { SaveUnused(); });
     EnableCorrections();
 }
 
@@ -147,6 +148,7 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
         m_ui->mshFlexList->SetCurrentRow(m_selectedRow);
     if (event->type() == QEvent::FocusIn && watched == m_ui->txtQuantity) {
         const Qt::FocusReason reason = static_cast<QFocusEvent *>(event)->reason();
+        // Not when the keys only come back, as from a message
         const bool hasComeBack = reason == Qt::ActiveWindowFocusReason || reason == Qt::PopupFocusReason;
         if (!hasComeBack)
             QTimer::singleShot(0, this, [this] { Attempt([this] { TellIfUsedUp(Selected()); }); });
@@ -154,16 +156,18 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
     return Window::eventFilter(watched, event);
 }
 
-// With Tab, or by typing the quantity, she means the medicine that stands out in the list
+// Tab, or typing the quantity while the keys are still in the list, selects the medicine of the current row and goes on
+// to its quantity. True when nothing else may happen to the key.
 bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
 {
     ListGrid &list = *m_ui->mshFlexList;
-    // Behind Enter the keys are still here: she goes back from the quantity to name another medicine
+    // After Enter the keys are still in the list. With Shift+Tab she means to come here, to name another medicine.
     if (key.key() == Qt::Key_Backtab && m_selectedRow >= 0)
         return true;
     const bool isTab = key.key() == Qt::Key_Tab;
     const QChar sign = TypedSign(key);
-    const bool isQuantity = (sign.isDigit() || sign == u'.') && !list.IsSearching();    // which would go on with a name
+    // While she types a name, a digit belongs to that
+    const bool isQuantity = (sign.isDigit() || sign == u'.') && !list.IsSearching();
     const int row = list.CurrentRow();
     if (row < 0 || !(isTab || isQuantity))
         return false;
@@ -172,14 +176,15 @@ bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
     if (isTab)
         return false;
     if (row != m_selectedRow)
-        return true;    // she has kept to the former one, and this is not its quantity
+        return true;    // asked about unsaved entries, she has kept the former medicine, and this is not its quantity
     m_ui->txtQuantity->setFocus(Qt::TabFocusReason);
     return QCoreApplication::sendEvent(m_ui->txtQuantity, &key);
 }
 
 void frmAdministeredMeds::keyPressEvent(QKeyEvent *event)
 {
-    // One Enter too many: she names the next medicine, whose dose a message would swallow
+    // One Enter too many stays in the list, where she names the next medicine. It would lead on to the quantity, and a
+    // message there would swallow what she types.
     if (!IsEnter(event->key()) || focusWidget() != m_ui->mshFlexList)
         Window::keyPressEvent(event);
 }
@@ -207,11 +212,11 @@ void frmAdministeredMeds::LoadList()
                             });
 }
 
-// A dose that is typed beside a correction, or was refused, stays with its medicine until it is saved itself, and so
-// does an unused quantity
+// Reads the list again, and selects the medicine with all that was entered for it and is not saved yet: a dose that was
+// typed beside a correction, or was refused, and an unused quantity
 void frmAdministeredMeds::LoadKeepingEntries(const Medicine &medicine)
 {
-    const QString unused = HasUnused(medicine) ? m_ui->txtUnused->text() : QString();
+    const QString unused = HasUnusedEntry(medicine) ? m_ui->txtUnused->text() : QString();
     if (!HasDose() && unused.isEmpty())
         return Load();
     const auto transaction = m_ui->mshflexMeds->Selected();
@@ -236,7 +241,8 @@ bool frmAdministeredMeds::HasEntries() const
 
 void frmAdministeredMeds::EnableForList()
 {
-    // Not the list itself, or the name typed there would press Close unseen
+    // The list itself stays enabled when it is empty. Otherwise the keys would go on to Close, and a name that the
+    // nurse types would press it.
     for (QWidget *control :
          std::initializer_list<QWidget *>{m_ui->mshflexMeds, m_ui->mshFlexTrans, m_ui->mshflexDetails, m_ui->save,
                                           m_ui->chkFromPx, m_ui->chkOrder, m_ui->cmdPrintMedsSheet})
@@ -349,21 +355,21 @@ int frmAdministeredMeds::FindAvailable(const QString &code) const
 bool frmAdministeredMeds::HasCorrection(const Medicine &medicine) const
 {
     return (m_ui->chkOrder->isChecked() && (!medicine.ordered.isValid() || m_ordered->IsChanged()))
-        || HasOther(*m_ui->txtRecievedFromPx, medicine.fromPatient);
+        || IsChanged(*m_ui->txtRecievedFromPx, medicine.fromPatient);
 }
 
-bool frmAdministeredMeds::HasUnused(const Medicine &medicine) const
+bool frmAdministeredMeds::HasUnusedEntry(const Medicine &medicine) const
 {
-    return m_ui->chkUnusedEntry->isChecked() && HasOther(*m_ui->txtUnused, medicine.unused);
+    return m_ui->chkUnusedEntry->isChecked() && IsChanged(*m_ui->txtUnused, medicine.unused);
 }
 
-// The list is read anew behind a save, which would drop it
+// For a save that would drop the other entry, since the list is read again after it
 Refusal frmAdministeredMeds::OtherEntryUnsaved()
 {
     return {u"Another entry for this medicine is not saved yet. Please press its Update first."_s, Icon::Warning};
 }
 
-// An order may be older than the admission
+// The box takes no day before the admission, unless the stored order is older
 void frmAdministeredMeds::ShowOrderDate(const QDateTime &ordered)
 {
     const QDateTime stored = Selected().value_or(Medicine()).ordered;
@@ -390,7 +396,7 @@ void frmAdministeredMeds::EnableCorrections()
     ColorCaption(*m_ui->chkFromPx);
 }
 
-void frmAdministeredMeds::Update()
+void frmAdministeredMeds::SaveCorrections()
 {
     const Medicine medicine = RequireSelected();
     const double fromPatient = m_ui->txtRecievedFromPx->Number().value_or(0);
@@ -436,7 +442,7 @@ void frmAdministeredMeds::ShowUnused()
     m_ui->txtUnused->setText(isOpen ? PlainNumber(medicine->unused) : QString());
 }
 
-void frmAdministeredMeds::UpdateUnused()
+void frmAdministeredMeds::SaveUnused()
 {
     const Medicine medicine = RequireSelected();
     NumberEdit &box = *m_ui->txtUnused;

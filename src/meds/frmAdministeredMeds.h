@@ -8,9 +8,9 @@
 class MomentBoxes;
 struct Refusal;
 
-// What was issued to the patient and what was given of it. Everything that is entered here is for the one medicine that
-// was selected by a click or Enter, wherever the keys have moved in the list since. Before anything is entered, they
-// give it up.
+// What was issued to the patient and what was given of it. Everything that is entered here is for the selected
+// medicine: the one that the nurse last took by a click or Enter. Going to another row only deselects it while nothing
+// is entered.
 class frmAdministeredMeds : public Window
 {
     Q_OBJECT
@@ -48,19 +48,19 @@ private:
     void ClearDose();
     bool TellIfUsedUp(const std::optional<Medicine> &medicine);
     void EnterAdvancedQuantity();
-    QString DoseAlreadyAt(const QDateTime &given, const Medicine &medicine) const;
-    bool Confirm(const Dose &dose, const Medicine &medicine);
-    void Save();
+    QString DescribeDoseAt(const QDateTime &given, const Medicine &medicine) const;
+    bool ConfirmDose(const Dose &dose, const Medicine &medicine);
+    void SaveDose();
 
     bool HasCorrection(const Medicine &medicine) const;
-    bool HasUnused(const Medicine &medicine) const;
+    bool HasUnusedEntry(const Medicine &medicine) const;
     static Refusal OtherEntryUnsaved();
     void ShowOrderDate(const QDateTime &ordered);
     void ShowFromPatient();
     void EnableCorrections();
-    void Update();
+    void SaveCorrections();
     void ShowUnused();
-    void UpdateUnused();
+    void SaveUnused();
 
     void PrintSheetPerShift();
 
@@ -71,6 +71,6 @@ private:
     MomentBoxes *m_given, *m_ordered;
     int m_selectedRow = -1;
     std::optional<AdvancedEntry> m_advanced;    // waits for the dose to be saved
-    bool m_isEntryKept = false;                 // it was typed before the list was last read anew
+    bool m_isEntryKept = false;                 // by LoadKeepingEntries
     Posting m_posting{m_station, this};
 };

@@ -37,6 +37,8 @@ std::optional<ShiftOfDay> AskShiftOfDay(Station &station, QWidget *parent)
     if (!day)
         return std::nullopt;
     const QString shift = *day == running.day ? running.shift : shifts.value(0);
-    frmNurseShift dialog(station, shifts, HoursOf(shift).begin < 0 ? QString() : shift, parent);
+    // Where the names tell no hours, nobody knows the running shift, and none is proposed
+    const QString proposed = HoursOf(shift).begin < 0 ? QString() : shift;
+    frmNurseShift dialog(station, shifts, proposed, parent);
     return dialog.exec() == QDialog::Accepted ? std::optional(ShiftOfDay{*day, dialog.Shift()}) : std::nullopt;
 }

@@ -26,6 +26,6 @@ private:
     const std::unique_ptr<Ui::frmNurseShift> m_ui;
 };
 
-// The running shift is proposed with its day; beside another day, the first of the list. Nothing when the nurse
-// cancels, or there is no shift to pick.
+// Asks for a day and a shift. The running shift is proposed with its day; for another day, the first shift of the list.
+// Nothing when the nurse cancels, or there is no shift to pick.
 std::optional<ShiftOfDay> AskShiftOfDay(Station &station, QWidget *parent);

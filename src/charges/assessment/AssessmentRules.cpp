@@ -43,7 +43,7 @@ Outcome PriceOtherItemByRoom(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Only these have a rate in class "I"
+// Unlike other items, heart examinations may have a rate in class "I", which RateOfClass never gives
 Outcome PriceHeartExamByRoom(CellEntry &entry)
 {
     const QString rateClass = GetRoomClassification(entry.station, entry.patient.room);
@@ -59,7 +59,8 @@ Outcome DropSurcharge(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Of an examination or a doctor's fee. Another dose, supply or service on one day is ordinary.
+// Asks before an examination or a doctor's fee is assessed or charged again on one day. The catalogues of medicines,
+// supplies and services do without this step, since several on one day are ordinary.
 Outcome ConfirmRepeat(CellEntry &entry)
 {
     const auto moment = AssessedTodayAt(entry.station, entry.patient.admission, entry.item.department, entry.item.code);
@@ -95,7 +96,7 @@ QList<ItemCatalogue> ClinicalCatalogues(Station &station)
     const QString sameItem = u"Can't charge the same item."_s;
     const SellingPrice selling
         = station.settings.IsRateforClinicalAssessmentByAccomodation ? SellingPrice::In : SellingPrice::Out;
-    // The item's own rate, without the portable machine
+    // Looks at the item's own rate: with the portable machine added, an item without a rate would pass
     const SheetStep zeroPrice = CheckZeroPrice(u"Records indicate that the amount of the item is zero(0)."_s + callIT,
                                                &ChargeLine::referencePrice);
     const SheetSteps takeDrug{RefuseDuplicate(sameItem), WriteItem, PriceCatalogueDrug, AskRemarksAndSpecimen,

@@ -3,7 +3,7 @@
 #include "charges/sheet/ChargeSheet.h"
 #include "dialogs/RequestGate.h"
 
-// The ways from the chart to the two windows. A closed account bars neither.
+// What is checked before the chart opens one of the two windows. A closed account bars neither.
 RequestGate CashAssessmentGate();
 RequestGate ClinicalAssessmentGate();
 

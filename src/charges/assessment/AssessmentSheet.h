@@ -30,7 +30,7 @@ protected:
 
     void Open(const SheetRules &rules);    // last in the constructor
 
-    // Of a save, in this order. The first has told the nurse why when it says no.
+    // What a save asks of its window, in this order. When ConfirmSave says no, it has told the nurse why.
     virtual bool ConfirmSave() = 0;
     virtual bool NeedsRequestingDoctor() const = 0;
     virtual FurtherValues EntryValues(const std::optional<Doctor> &doctor) = 0;

@@ -12,11 +12,11 @@
 
 namespace {
 
-// Or the family would pay twice what two nurses have entered at once
+// Refused when another nurse has assessed the same since it was entered: the family would pay for it twice
 void RequireNoneAssessedMeanwhile(Station &station, const QString &admission, const QList<ChargeLine> &lines)
 {
     for (const ChargeLine &line : lines) {
-        if (!line.knownPosting)    // it is ordinary to repeat it
+        if (!line.knownPosting)    // an item that may be repeated without a question
             continue;
         const auto moment = AssessedTodayAt(station, admission, line.department, line.code);
         if (!moment || *moment <= line.knownAssessment)

@@ -8,7 +8,8 @@
 
 #include <functional>
 
-// What a family pays at the cashier before it is given or done. An assessment writes no bill, request or stock card.
+// An assessment lists what a family pays at the cashier before it is given or done. It writes no bill, request or stock
+// card.
 
 // The cash list ends at Status
 namespace AssessedColumn {
@@ -26,7 +27,8 @@ Result ClinicalDepartments(Station &station, const QString &admission);
 enum class AssessedState { Open, Revoked, Processed };
 AssessedState StateOf(const Row &line);
 
-// Also what the cashier has not taken yet, which no bill knows; nothing for what was revoked
+// When the item was last assessed today, also if the family has not paid yet, so that no bill shows it. Revoked
+// assessments do not count.
 std::optional<QDateTime> AssessedTodayAt(Station &station, const QString &admission, const QString &department,
                                          const QString &item);
 

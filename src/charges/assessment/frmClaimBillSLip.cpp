@@ -27,7 +27,7 @@ Result frmClaimBillSLip::Read()
     return slips;
 }
 
-// A slip that was only looked at stays on the alert
+// Only a slip that was really printed leaves the alert, not one that was only looked at
 void frmClaimBillSLip::Print(const QString &admission)
 {
     const Patient patient = RequirePatient(m_station, admission);

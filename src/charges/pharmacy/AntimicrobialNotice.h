@@ -13,12 +13,12 @@ struct AntimicrobialNotice {
     QDateTime Expiration() const { return written.addDays(1); }
 };
 
-// Nothing for any other item, or on any other day
+// Nothing where the item is no antimicrobial, or not on its sixth day
 std::optional<AntimicrobialNotice> FindSixthDayNotice(Station &station, const QString &admission,
                                                       const QString &request, const QString &item);
 
 ReportOutcome ShowAntimicrobialNotice(Station &station, QWidget *parent, const Patient &patient,
                                       const AntimicrobialNotice &notice, const ReportOptions &options);
 
-// Marks the request's rows of the log-book as printed; without a number there are none
+// Notes in the log-book that the request's notice was printed. A request without a number has no row there.
 void StampAntimicrobialPrint(Station &station, const QString &request, const QString &userId);

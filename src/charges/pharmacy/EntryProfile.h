@@ -11,7 +11,7 @@ struct Settings;
 // How a brand came into its row: by its code or from the list, and whether the hospital goes by generics (Bygeneric)
 enum class Route { TypedAmongGenerics, PickedAmongGenerics, Typed, Picked };
 
-// In what the four windows that take medicines or supplies differ
+// What differs between the four windows that take medicines or supplies
 struct EntryProfile {
     struct RouteText {
         QString usual;
@@ -20,7 +20,7 @@ struct EntryProfile {
         QString For(Route route) const { return exceptions.value(route, usual); }
     };
     struct Texts {
-        QString openingHint = {};    // where it is not the same as the next
+        QString openingHint = {};    // where the window opens with another hint than codeHint
         QString codeHint;
         QString remarksHint;
         RouteText inactive;
@@ -40,13 +40,13 @@ struct EntryProfile {
     QString dosageTitle = {};
     bool showsAmount = false;
     bool showsStat = false;
-    bool locksQuantity = false;
+    bool locksQuantity = false;    // it follows from the frequency alone
     bool opensRowWithoutItem = false;
 
     // The code
-    bool needsExactNumber = false;    // or else "0123" and "12A" are codes too, and not the first letters of a name
-    bool joinsDescription = false;
-    std::optional<QString> startDosage = {};    // of every item; without it only a brand among generics has one
+    bool needsExactNumber = false;              // "0123" and "12A" are no codes, but the beginning of a name
+    bool joinsDescription = false;              // to the name of the item
+    std::optional<QString> startDosage = {};    // proposed for every item; if unset, a brand among generics gets "PRN"
 
     // The price
     bool usesRoomClassRate = false;
@@ -55,12 +55,12 @@ struct EntryProfile {
 
     // The checks
     bool checksRepeats = false;
-    bool guardsWardMedicines = false;    // what is not given yet, the dialysis package, the formulary
+    bool guardsWardMedicines = false;    // asks for unused medicines, the dialysis package and the formulary
     bool warnsOfHighAlert = false;
     bool testsStock = false;
     bool testsStockAtDosage = false;
     bool needsWholeQuantity = false;    // unless the hospital allows decimals
-    bool removesAtOnce = false;         // with F3
+    bool removesAtOnce = false;         // F3 removes a row without a question
 
     Texts texts;
 };

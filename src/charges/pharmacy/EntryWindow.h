@@ -19,7 +19,7 @@ public:
 protected:
     EntryWindow(Station &station, const Patient &patient, const EntryProfile &profile, bool isAllStat, QWidget *parent);
 
-    virtual void Save() = 0;    // what stood in the grid's box has been taken over
+    virtual void Save() = 0;    // runs once the grid has accepted what was typed without Enter
 
     ItemEntry &Entry() { return *m_entry; }
     void SetSaveCaption(const QString &caption);

@@ -42,7 +42,8 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
     const auto isOpen = [this](const RequestLine &line) { return line.HasItem() || m_profile.opensRowWithoutItem; };
     const bool isWhole = m_profile.needsWholeQuantity && !m_station.settings.AllowDecimalQty;
     const auto enterRemarks = [this](RequestLine &line, const QString &typed) {
-        if (ParseTyped(typed, {.length = quantityLength}))    // behind one Enter too many; 0800 is an hour
+        // A short number is the quantity, typed one column too late. A longer one, such as 0800, may be an hour.
+        if (ParseTyped(typed, {.length = quantityLength}))
             throw Refused({u"This is the column for remarks. The quantity has its own, before it."_s});
         line.remarks = typed;
         line.isStat |= m_profile.showsStat && IsStatRemark(typed);
@@ -111,7 +112,7 @@ QList<RequestLine> ItemEntry::LinesToSend()
             return askFor(Code, u"Please enter the code of the item in row %1."_s);
         if (m_profile.isForMedicines && line.dosage.isEmpty())
             return askFor(Frequency, u"Please provide dosage for %1."_s);
-        // Where the dosage alone sets the quantity, one without a number of doses leaves it to the pharmacy
+        // With locksQuantity, a dosage without a number of doses gives 0, and the pharmacy decides how many it issues
         if (!line.quantity || (*line.quantity <= 0 && !m_profile.locksQuantity))
             return askFor(m_profile.locksQuantity ? Frequency : Quantity,
                           u"Please enter quantity to request for %1."_s);
@@ -151,7 +152,7 @@ void ItemEntry::RemoveEntryRow()
     m_grid->setFocus();
 }
 
-// A failure leaves the row as it was
+// FindItem changes a copy, so that the row keeps its former item when the database fails halfway
 EntryResult ItemEntry::EnterCode(RequestLine &line, const QString &typed)
 {
     if (m_profile.isForMedicines && typed == u"00")
@@ -162,7 +163,8 @@ EntryResult ItemEntry::EnterCode(RequestLine &line, const QString &typed)
         RequestLine entered = line;
         const EntryResult result = FindItem(entered, typed);
         line = entered;
-        // Typed over an item, it stays to be corrected: in an emptied box one Enter too many would open a list
+        // A refused code is emptied only where the row has no item. Typed over one, it stays to be corrected: in an
+        // empty box, one Enter too many would open the list of all items.
         return result == EntryResult::Cleared && line.HasItem() ? EntryResult::Refused : result;
     } catch (const DatabaseError &error) {
         ReportError(m_station, Parent(), error, {}, m_profile.texts.entryFailed);
@@ -198,17 +200,13 @@ EntryResult ItemEntry::TakeGeneric(RequestLine &line, const QString &code, const
         return EntryResult::Cleared;
     if (const auto refusal = RefuseItem(code))
         return *refusal;
-    FitEntries(line, code, m_profile.startDosage.value_or(QString()));
-    line = {.code = code,
-            .description = description,
-            .isByGeneric = true,
-            .knownProcessing = repeat.knownProcessing,
-            .knownPending = repeat.knownPending,
-            .dosage = line.dosage,
-            .quantity = line.quantity,
-            .hasOwnQuantity = line.hasOwnQuantity,
-            .remarks = line.remarks,
-            .isStat = line.isStat || m_isAllStat};
+    PutItem(line,
+            {.code = code,
+             .description = description,
+             .isByGeneric = true,
+             .knownProcessing = repeat.knownProcessing,
+             .knownPending = repeat.knownPending},
+            m_profile.startDosage.value_or(QString()));
     ShowInRow(line);
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
@@ -242,46 +240,45 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         return EntryResult::Cleared;
     }
 
-    FitEntries(line, drug->code, m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : QString()));
-    line = {.code = drug->code,
-            .description = drug->LineText(m_profile.joinsDescription),
-            .name = drug->name,
-            .stock = drug->stockOnHand,
-            .unitPrice = PriceOf(*drug, route),
-            .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
-            .knownProcessing = repeat.knownProcessing,
-            .knownPending = repeat.knownPending,
-            .dosage = line.dosage,
-            .quantity = line.quantity,
-            .hasOwnQuantity = line.hasOwnQuantity,
-            .remarks = line.remarks,
-            .isStat = line.isStat || m_isAllStat};
-    // Enter accepts a proposed frequency, and with it as many as that takes
+    PutItem(line,
+            {.code = drug->code,
+             .description = drug->LineText(m_profile.joinsDescription),
+             .name = drug->name,
+             .stock = drug->stockOnHand,
+             .unitPrice = PriceOf(*drug, route),
+             .isByGeneric = isAmongGenerics ? std::nullopt : std::optional(false),
+             .knownProcessing = repeat.knownProcessing,
+             .knownPending = repeat.knownPending},
+            m_profile.startDosage.value_or(isAmongGenerics ? u"PRN"_s : QString()));
+    // Where a frequency is proposed, the quantity follows from it when Enter accepts that
     const bool proposesFrequency = !m_profile.startDosage.value_or(QString()).isEmpty();
     const bool proposesOne = !line.quantity && !proposesFrequency && (isAmongGenerics || !m_profile.isForMedicines);
     if (proposesOne)
         line.quantity = 1;
     ShowInRow(line);
     if (!proposesOne && TellIfRefused(Parent(), CheckStock(line)))
-        line.quantity.reset();    // it was entered before the item
+        line.quantity.reset();    // it was entered before the item, when no stock was known
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
 }
 
-// What she has entered before any item stays. Another medicine has its own frequency, with the quantity that follows
-// from that, and its own remarks. No default takes the place of a frequency that she has typed: she might not see it.
-void ItemEntry::FitEntries(RequestLine &line, const QString &code, const QString &defaultDosage) const
+// Puts the item into the row. What the nurse has entered there stays, unless it belonged to another item: that one's
+// frequency, quantity and, of a medicine, remarks go with it. The default frequency only fills an empty row. It never
+// replaces one that she has typed, since she might not notice.
+void ItemEntry::PutItem(RequestLine &line, const RequestLine &item, const QString &defaultDosage) const
 {
     if (!line.HasItem() && line.dosage.isEmpty())
         line.dosage = defaultDosage;
-    if (!line.HasItem() || line.code == code)
-        return;
-    if (line.dosage != defaultDosage)
-        line.dosage.clear();
-    line.quantity.reset();
-    line.hasOwnQuantity = false;
-    if (m_profile.isForMedicines)
-        line.remarks.clear();
+    if (line.HasItem() && line.code != item.code) {
+        if (line.dosage != defaultDosage)
+            line.dosage.clear();
+        line.quantity.reset();
+        line.hasOwnQuantity = false;
+        if (m_profile.isForMedicines)
+            line.remarks.clear();
+    }
+    line.isStat |= m_isAllStat;
+    line.ReplaceItem(item);
 }
 
 bool ItemEntry::IsItemRequested(const QString &code) const
@@ -296,7 +293,7 @@ RepeatCheck ItemEntry::CheckRepeatOf(const QString &code)
     return CheckRepeat(m_station, Parent(), m_patient, m_profile.department, code);
 }
 
-// What else speaks against this item for this patient; nothing when it may be requested
+// Tells the nurse what else speaks against this item for this patient. Nothing when it may be requested.
 std::optional<EntryResult> ItemEntry::RefuseItem(const QString &code)
 {
     if (!m_profile.guardsWardMedicines)

@@ -23,10 +23,10 @@ public:
     // Every row that has an item. Empty when there is none or one is unfinished; the nurse has then been told.
     QList<RequestLine> LinesToSend();
 
-    void TakeKeys() { m_grid->setFocus(); }    // in the cell where she types on
+    void TakeKeys() { m_grid->setFocus(); }    // the cursor is where the nurse left it
     void DeleteEntryRow();                     // after a question
     void RemoveEntryRow();                     // without one
-    void Clear();                              // the next request can be typed at once
+    void Clear();                              // empties all rows, for the next request
 
 private:
     QList<EntryColumn<RequestLine>> Columns();
@@ -38,7 +38,7 @@ private:
     bool IsCode(const QString &typed) const;
     EntryResult TakeGeneric(RequestLine &line, const QString &code, const QString &description);
     EntryResult TakeBrand(RequestLine &line, const QString &code, Route route);
-    void FitEntries(RequestLine &line, const QString &code, const QString &defaultDosage) const;
+    void PutItem(RequestLine &line, const RequestLine &item, const QString &defaultDosage) const;
     bool IsItemRequested(const QString &code) const;    // in another row
     RepeatCheck CheckRepeatOf(const QString &code);
     std::optional<EntryResult> RefuseItem(const QString &code);
@@ -59,5 +59,5 @@ private:
     const bool m_isAllStat;
     EntryGrid *const m_grid;
     EntryLines<RequestLine> m_lines;
-    std::optional<QString> m_lastPDTransaction;    // of a patient of the first Z-package
+    std::optional<QString> m_lastPDTransaction;    // see FindZFirstPackage
 };

@@ -7,22 +7,21 @@
 struct RequestLine;
 struct Station;
 
-// Under which the hospital's checks may know the line's medicine: a generic's brands, and its own code unless an item
-// has the same
+// What the hospital knows against a medicine. When the database cannot answer, these throw, and never say "no".
+
+// The codes under which the hospital's checks may know the line's medicine: for a generic its brands, and also its own
+// code. That is left out where an item has the same code, since the checks would then answer for that item.
 QStringList CodesToCheck(Station &station, const RequestLine &line);
 
-// What the hospital knows against a medicine. An answer that cannot be had is an error, not a "no".
-
-// Whether the ward still has some that it was issued for the admission
+// Whether the ward still has some of what was issued for the admission
 bool HasUnusedMeds(Station &station, const QString &admission, const QString &item);
 
 // The last transaction of a patient who gets dialysis bags from the first Z-package; nothing for any other
 std::optional<QString> FindZFirstPackage(Station &station, const QString &hospitalNumber);
 bool IsZPackageCaseRateItem(Station &station, const QString &item);
 
-// These two hold for a generic as soon as they hold for one of its brands. Empty for an item that is neither high-alert
-// nor refrigerated
+// Says that a medicine is high-alert or refrigerated; empty for any other. One such brand is enough for a generic.
 QString HighAlertNotice(Station &station, const RequestLine &line);
 
-bool IsRegulatedDrug(Station &station, const RequestLine &line);
+bool IsRegulatedDrug(Station &station, const RequestLine &line);    // a generic also by one of its brands
 bool HasDoctorS2License(Station &station, const QString &doctor);

@@ -2,12 +2,13 @@
 
 #include "dialogs/RequestGate.h"
 
-// The ways to the windows that request medicines and supplies. False when the patient was refused, and nothing opened.
+// Check the patient and open the window in which medicines or supplies are requested. False when he was refused, and
+// nothing opened.
 bool RequestMedicines(Station &station, QWidget *parent, const Patient &patient);
 bool RequestMedicinesFromMenu(Station &station, QWidget *parent, const Patient &patient);    // offers the STAT bypass
 bool RequestSupplies(Station &station, QWidget *parent, const Patient &patient);
 
-// What their Save asks once more, and who pays
+// What the Save of these windows checks once more, and its check of who pays
 RequestGate PharmacySaveGate();
 RequestGate SupplySaveGate();
 RequestGate PharmacyCoverGate();

@@ -9,7 +9,7 @@
 
 namespace {
 
-// The paper has no column for it
+// The paper has no column for STAT, so it stands before the remarks
 QString RemarksWithStat(const QString &remarks)
 {
     return remarks.isEmpty() || IsStatRemark(remarks) ? u"STAT"_s : u"STAT, "_s + remarks;
@@ -47,15 +47,18 @@ Report FillRequestForm(const Patient &patient, const RequestForm &form)
 
 Result ListRequestTransactions(Station &station, const QString &admission, const QString &department)
 {
-    return station.database.Call(u"STATION..GetRequestByRevenueID"_s, department, admission, 1);
+    constexpr int transactions = 1;
+    return station.database.Call(u"STATION..GetRequestByRevenueID"_s, department, admission, transactions);
 }
 
 QList<RequestLine> ListRequestItems(Station &station, const QString &admission, const QString &department,
                                     const QString &key)
 {
     enum { Code, Description, Frequency, Quantity, Remarks };
+    constexpr int itemsOfOne = 0;
     QList<RequestLine> lines;
-    for (const Row &item : station.database.Call(u"STATION..GetRequestByRevenueID"_s, department, admission, 0, key)) {
+    for (const Row &item :
+         station.database.Call(u"STATION..GetRequestByRevenueID"_s, department, admission, itemsOfOne, key)) {
         lines.append({.code = item.Trimmed(Code),
                       .description = item.Trimmed(Description),
                       .dosage = item.Trimmed(Frequency),

@@ -5,20 +5,22 @@
 
 #include <optional>
 
-// One row of a request for medicines or supplies. It keeps the name, stock and price of its own item.
+// One row of a request for medicines or supplies
 struct RequestLine {
+    // The item, with the name, stock and price that it had when it was entered
     QString code = {};
     QString description = {};    // empty while the row has no item
     QString name = {};
     std::optional<double> stock = {};    // a generic has none
     Money unitPrice = {};
-    std::optional<bool> isByGeneric = {};
+    std::optional<bool> isByGeneric = {};            // nothing for a brand where the hospital goes by generics
     QString knownProcessing = {};                    // see RepeatCheck
-    std::optional<QStringList> knownPending = {};    // the same
+    std::optional<QStringList> knownPending = {};    // see RepeatCheck
 
+    // What the nurse enters for it: ReplaceItem takes all of this along
     QString dosage = {};
     std::optional<double> quantity = {};
-    bool hasOwnQuantity = false;    // which another frequency leaves alone
+    bool hasOwnQuantity = false;    // typed by the nurse: another frequency does not change it
     QString remarks = {};
     bool isStat = false;
 
@@ -28,4 +30,14 @@ struct RequestLine {
 
     // The price of one until there is a quantity
     Money Amount() const { return quantity > 0.0 ? unitPrice * *quantity : unitPrice; }
+
+    void ReplaceItem(RequestLine item)
+    {
+        item.dosage = dosage;
+        item.quantity = quantity;
+        item.hasOwnQuantity = hasOwnQuantity;
+        item.remarks = remarks;
+        item.isStat = isStat;
+        *this = item;
+    }
 };

@@ -18,17 +18,18 @@ protected:
         QString formCaption;
     };
 
-    // The approval is the gate's, for this one window
+    // With the approval, a supervisor lets the requests of this one window pass as urgent
     RequestWindow(Station &station, const Patient &patient, const Department &department,
                   const std::optional<Approval> &approval, QWidget *parent);
 
-    // Who pays for the lines is tested again by the save. Nothing when the nurse has been told that nobody does.
+    // Finds out whether the lines are paid for, and gives the test that the save repeats in its transaction. Nothing
+    // when they are not: the nurse has then been told.
     virtual std::optional<SaveTests::Test> TestCover(const QList<RequestLine> &lines);
 
-    // After a "no" the nurse has been told why
+    // Whether the doctor may order the lines. After a "no" the nurse has been told why.
     virtual bool ValidateLicense(const QList<RequestLine> &, const Doctor &) { return true; }
 
-    // After the form, for each line that was sent
+    // Runs for each line that was sent, after the form
     virtual void FollowUp(const RequestLine &, const QString & /*request*/, const ActingUser &) { }
 
     static inline const QString wereSent = u"The requests were sent. Do not enter them again."_s;

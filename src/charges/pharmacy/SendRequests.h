@@ -19,9 +19,9 @@ SentRequests SendRequests(Station &station, const Patient &patient, const QStrin
 Receipt SendHomeMeds(Station &station, const Patient &patient, const QList<RequestLine> &lines, const Doctor &doctor,
                      const QString &userId);
 
-// In the name of the attending doctor and of the user who is logged in
 struct SentTranscription {
-    QString assessment;
+    QString assessment;    // the number of the note
     Receipt receipt;
 };
+// In the name of the attending doctor and of the user who is logged in
 SentTranscription SendTranscription(Station &station, const Patient &patient, const QList<RequestLine> &lines);

@@ -31,7 +31,7 @@ frmTranscriptionStatus::frmTranscriptionStatus(Station &station, const Patient &
                        {NoteColumn::Assessment, u"ASSESS #"_s},
                        {NoteColumn::Status, u"STATUS"_s}});
     List().SetKey(NoteColumn::Number);
-    List().SetNameColumn(NoteColumn::Description);    // his own name stands in every row
+    List().SetNameColumn(NoteColumn::Description);    // typed letters search the medicines, not the patient's name
     List().SetStartRow(ListGrid::StartRow::None);     // one Enter too many revokes nothing
     SetNote(u"Double click the request to cancel/revoke."_s);
     AddRowButton(u"cmdOption_0"_s, u"&Revoke"_s, [this](const Row &note) { Revoke(note); });

@@ -88,7 +88,8 @@ bool IsOnStockCard(Station &station, const QString &admission, const QString &me
                                    memo, admission, slip, item);
 }
 
-// With its first line, since a number that was rolled back is drawn again by the next station
+// Looks for the number and the first line. The number alone proves nothing: after a rollback, the next station draws
+// the same one.
 Receipt MemoReceipt(const QString &admission, const CreditMemo &memo, const QString &number)
 {
     const QString sql = memo.isRequest ? u"SELECT IDNum FROM INVENTORY..tbPharmaCommunication "
@@ -112,7 +113,8 @@ Money ReturnLine::Amount() const
 
 bool CommunicationTakesReason(Station &station)
 {
-    return GetProcParamCount(station, u"sp_Nurse_Save_CreditMemo_CommunicationFile"_s) > 12;
+    constexpr int withoutReason = 12;
+    return GetProcParamCount(station, u"sp_Nurse_Save_CreditMemo_CommunicationFile"_s) > withoutReason;
 }
 
 Refusal MoreThanIssued()

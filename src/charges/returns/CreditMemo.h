@@ -16,7 +16,8 @@ struct ReturnLine {
 
     bool HasItem() const { return !code.isEmpty(); }
     bool IsComplete() const { return HasItem() && !slip.isEmpty() && unitAmount && quantity.value_or(0) > 0; }
-    Money Amount() const;    // what is credited; 0 when earlier returns have taken all, at a price rounded up
+    // What is credited. It may be 0: earlier returns, at a price that was rounded up, can have used up the charge.
+    Money Amount() const;
 };
 
 // One credit memo, before it has its number
@@ -35,7 +36,7 @@ struct PostedMemo {
     Receipt receipt;
 };
 
-// The procedure of older hospitals has no parameter for the reason
+// Whether the hospital's procedure that tells the department takes a reason: older ones have no parameter for it
 bool CommunicationTakesReason(Station &station);
 
 Refusal MoreThanIssued();

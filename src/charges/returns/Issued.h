@@ -43,17 +43,19 @@ struct IssuedItem {
     IssueLeft left;
 };
 
-// Of the transactions of one item on one slip: what was issued less all else
+// Adds up the transactions of one item on one slip: what was issued, less all that came back or was adjusted
 IssueLeft SumTransactions(const Result &transactions);
 
-// The same as it stands now. What came back to another location is gone as well, and so is what a request that the
-// department has not seen to yet will take.
+// Reads what is left of an item on a slip by now. What came back to another location is gone as well, and so is what
+// open return requests will take.
 IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
 
-// Whether the ward's list of medicines has it, which knows nothing of supplies and of what he takes home
+// Whether this issue stands in the ward's list of medicines, from which doses are given. Supplies and take-home
+// medicines never do.
 bool IsOnWardList(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
 
-// Whether more of it is left than was given, or brought by the patient himself. Of supplies no doses are recorded.
+// Whether some of what is left on the slip was not given, so that it can come back. What the patient has brought
+// himself counts as given. Of supplies no doses are recorded, so that all of them can come back.
 bool HasUngiven(Station &station, const ReturnScope &scope, const QString &item, const QString &slip);
 
 // The price of one as it was charged on that slip, in whole cents; nothing where the slip does not have it

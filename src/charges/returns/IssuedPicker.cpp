@@ -23,7 +23,7 @@ IssuedPicker::IssuedPicker(Station &station, const ReturnScope &scope, const QSt
 
     if (slip.isEmpty()) {
         if (!scope.isCSRMode)
-            UpdateMedicineList(station, scope.patient.admission);    // or HasUngiven would miss doses
+            UpdateMedicineList(station, scope.patient.admission);    // where LoadCSlip looks up what was given
         LoadCSlip();
         On(items, &ListGrid::CurrentChanged, [this] { LoadCSlip(); });
         On(items, &ListGrid::Chosen, [this] { m_ui->flexMSHCSlip->setFocus(); });
@@ -71,8 +71,9 @@ QString IssuedPicker::CurrentSlip() const
     return slip ? slip->Trimmed(0) : m_slip;
 }
 
-// What comes back was not given, so it begins on the first slip with some of that: of the ward's, and only then of what
-// he takes home
+// Lists the item's slips and proposes the first with some that was not given, since only that can come back. The ward's
+// slips are tried before those of take-home medicines: what comes back from the ward on one of these would stay in the
+// ward's list.
 void IssuedPicker::LoadCSlip()
 {
     ListGrid &slips = *m_ui->flexMSHCSlip;
@@ -97,7 +98,7 @@ void IssuedPicker::LoadDetails()
         [this] { return ListPosted(m_station, m_scope, PostedQuery::Transactions, CurrentItem(), CurrentSlip()); });
 }
 
-// Read anew: details that could not be read must not pass for "nothing left"
+// Reads again what is left, not from the details on the screen: if these could not be read, it would look like nothing
 void IssuedPicker::Confirm()
 {
     if (CurrentItem().isEmpty() || CurrentSlip().isEmpty())

@@ -39,6 +39,7 @@ private:
     std::optional<IssuedItem> m_picked;
 };
 
+// Among all issued items; the nurse also chooses the slip
 class frmIssuedMedsByDrugs : public IssuedPicker
 {
     Q_OBJECT

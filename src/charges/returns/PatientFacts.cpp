@@ -32,6 +32,7 @@ void PatientFacts::Show(Station &station, const Patient &patient)
 {
     const QString room
         = patient.accommodation.isEmpty() ? patient.room : patient.room + u" - "_s + patient.accommodation;
+    // In the order of the captions
     const QStringList values{patient.admission,
                              patient.name,
                              StationLabel(station, patient.stationId),

@@ -4,7 +4,8 @@
 #include "startup/ActingUser.h"
 #include "window/Report.h"
 
-// Both stage the slip's lines, which the hospital's other programs read, and are Refused when the credit memo has none
+// The slip of a credit memo, just posted or printed again. Both also store its lines in the table from which the
+// hospital's other programs print, and are Refused when the credit memo has none.
 Report PrepareFirstSlip(Station &station, const ReturnScope &scope, const QString &number, const ActingUser &user,
                         const QString &reason);
 Report PrepareReprint(Station &station, const ReturnScope &scope, const QString &number);

@@ -129,7 +129,8 @@ EntryResult ReturnWindow::PickItem(ReturnLine &line, const QString &typed)
     return EntryResult::Accepted;
 }
 
-// A line keeps its item while the patient has any of it left, and its slip in any case, unless she types another
+// Enter on the code that the line already has keeps its item and slip. If the patient has none of the item left, the
+// nurse picks another one of the same slip. For an empty line or another code, she picks item and slip.
 std::optional<IssuedItem> ReturnWindow::AskItem(const ReturnLine &line, const QString &typed)
 {
     if (!line.HasItem() || typed != line.code)
@@ -180,7 +181,7 @@ void ReturnWindow::ShowState()
     for (const ReturnLine &line : lines)
         total += line.Amount();
     m_ui->lblPatInfo_6->setText(lines.isEmpty() ? QString() : total.ToDisplay());
-    // Also while the quantity stands in its cell without an Enter
+    // Not only for complete lines: a quantity may have been typed without Enter, and Post takes it over
     m_ui->cmdPrintSave->setEnabled(std::ranges::any_of(m_lines.All(), &ReturnLine::HasItem));
     m_ui->cmdClearRow->setEnabled(m_ui->flexMSEntry->CurrentRow() >= 0 && m_lines.Current().HasItem());
 }
@@ -209,7 +210,8 @@ void ReturnWindow::Post()
         return;
     if (m_isRequestMode && !m_scope.IsDispensing())
         return Tell(this, u"Return requests cannot be sent for the emergency room's own stock."_s);
-    // Before she signs: behind an Escape, which is a No, nothing is posted yet
+    // Asked before she signs: Escape answers No, which goes on without the unfinished line, and she can still stop at
+    // the signature
     if (!ConfirmCompleteLines() || m_lines.Complete().isEmpty())
         return;
 

@@ -22,7 +22,8 @@ public:
     ~ReturnWindow() override;
 
 protected:
-    // Nothing is posted once the account of the chart's admission is closed
+    // The items may belong to an emergency visit. Whether they can be posted depends on the admission whose chart is
+    // open: its account must not be closed.
     ReturnWindow(Station &station, const ReturnScope &scope, const QString &chartAdmission, QWidget *parent);
 
     // Whether an item with an open request is refused

@@ -80,7 +80,7 @@ void frmListPosted::AllowPrinting(bool isAllowed)
     m_ui->cmdDrugProfile->setEnabled(isAllowed);
 }
 
-// A revoked charge counts as returned too, but has only its slip, on which it was issued
+// A revoked charge is listed as "Returned" too, but under the slip on which it was issued: there is no credit memo
 QString frmListPosted::SelectedCreditMemo() const
 {
     const auto row = m_ui->flexMSHList->Selected();

@@ -17,7 +17,7 @@ public:
     ~frmListPosted() override;
 
 protected:
-    // Nothing can be printed after it has failed
+    // If it fails, nothing can be printed
     void Load(const Patient &patient);
     const ReturnScope &Scope() const { return m_scope; }
     const Result &Shown() const { return m_shown; }

@@ -2,7 +2,7 @@
 
 #include "frmListPosted.h"
 
-// The same for one location, with its printouts. Without a patient, the nurse searches for one.
+// The list of posted items for one location, which can also be printed. Without a patient, the nurse searches for one.
 class frmListPostedER : public frmListPosted
 {
     Q_OBJECT

@@ -25,7 +25,7 @@ frmPendingReturnedItems::frmPendingReturnedItems(Station &station, const Patient
                        {RequestColumn::Amount, u"Net Amount"_s, ColumnStyle::Amount},
                        {RequestColumn::Status, u"Status"_s},
                        {RequestColumn::CreditMemo, u"Credit Memo"_s}});
-    List().SetStartRow(ListGrid::StartRow::None);    // or Revoke would take the first item behind a refresh
+    List().SetStartRow(ListGrid::StartRow::None);    // or Revoke would take an item that the nurse has not chosen
     AddButton(u"cmdRevoke"_s, u"&Revoke"_s, [this] { Revoke(); });
     Attempt([this] { Load(); });
 }

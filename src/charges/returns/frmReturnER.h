@@ -2,8 +2,8 @@
 
 #include "ReturnWindow.h"
 
-// What one location issued during the emergency visit goes back to it. An open request refuses nothing here, since the
-// nurse could not revoke it.
+// What one location issued during the emergency visit goes back to it. Unlike frmReturn it takes an item with an open
+// return request: the nurse has no list here in which she could revoke that.
 class frmReturnER : public ReturnWindow
 {
     Q_OBJECT

@@ -50,7 +50,7 @@ private:
             setColumnWidth(rest, room);
             updateGeometries();
         }
-        // The bar may stay where it was, and the table would then stay where its columns began before
+        // While the scroll bar keeps its value, Qt does not notice that the column at that place begins elsewhere now
         horizontalHeader()->setOffsetToSectionPosition(horizontalScrollBar()->value());
     }
 };

@@ -22,7 +22,7 @@ constexpr int closingTime = 10'000;    // ms in which it has closed, unless its 
 const QByteArray here = "here\n";
 const QByteArray staying = "staying\n";
 
-// Also under a dialog in which nothing was entered, such as the one that asks who signs
+// In any window, not only in the one in front: that may be the one that asks who signs
 bool HasUnsavedEntries()
 {
     const QWidgetList windows = QApplication::topLevelWidgets();
@@ -39,8 +39,8 @@ bool IsAnyWindowOpen()
 
 }
 
-// In the folder that this machine keeps for this user alone: a home may be shared by many, and so is the common
-// temporary folder
+// The lock and the socket stand in the folder that this machine keeps for this user alone. Several machines may share a
+// home, and all users share the temporary folder.
 SingleInstance::SingleInstance(const QString &settings)
     : m_name(
         QStandardPaths::writableLocation(QStandardPaths::RuntimeLocation) + u"/Quorvin-"_s

@@ -20,7 +20,8 @@ public:
     enum class Other { Gone, Stays, Silent };
     Other TakeOver(bool mayEnd = false);
 
-    // The desktop logs out: her No to a window's question, about unsaved entries or unsent orders, keeps her in
+    // When the desktop logs out: closes all windows. Some ask about unsaved entries or unsent orders, and the nurse's
+    // No keeps her logged in.
     static void StayForEntries(QSessionManager &session);
 
 private:

@@ -29,7 +29,8 @@ QString ConnectionFailed(const std::exception &error)
         + QString::fromUtf8(error.what());
 }
 
-// A try without the password would count towards locking the account of every station
+// Whether the connection names a user without a password. To try it all the same would count as a wrong password, and
+// some of these lock the user, whom all stations share.
 bool NamesUserAlone(const QString &connection)
 {
     const auto names = [&](const QString &key) {
@@ -63,7 +64,7 @@ StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths:
 
 int StartUp::Run()
 {
-    // Who cannot connect, not knowing the database's password, leaves the running copy open
+    // First of all: who does not know the database's password must not close the copy that runs
     const std::unique_ptr<Database> database = Connect();
     if (!database || !CloseOtherCopy())
         return 1;
@@ -76,10 +77,10 @@ int StartUp::Run()
     QSplashScreen splash(banner.grab());
     splash.setEnabled(false);    // a click would close it
     splash.show();
-    splash.activateWindow();    // it keeps what she types for the next window: half a name would find another patient
-    QEventLoop second;
-    QTimer::singleShot(1000, &second, &QEventLoop::quit);
-    second.exec();
+    splash.activateWindow();    // what she types already is kept for the next window, and its beginning is not lost
+    QEventLoop oneSecond;
+    QTimer::singleShot(1000, &oneSecond, &QEventLoop::quit);
+    oneSecond.exec();
     QObject::connect(qApp, &QGuiApplication::focusWindowChanged, &splash, [&splash](const QWindow *focused) {
         if (focused && focused != splash.windowHandle())
             splash.close();

@@ -14,7 +14,7 @@ int main(int argc, char **argv)
     ReadTimeZoneOnce();
     // A comma in a spreadsheet's numbers, or a Turkish "i" in a driver's name, would make them unreadable
     qputenv("LC_ALL", "C.UTF-8");
-    qputenv("QT_XCB_NO_XI2", "1");    // clicks then come as keys do, and KeepTypedAhead can keep their order
+    qputenv("QT_XCB_NO_XI2", "1");    // clicks then come the same way as keys, and KeepTypedAhead can keep their order
     QApplication application(argc, argv);
     QApplication::setOrganizationName(u"Quorvin"_s);
     QApplication::setApplicationName(u"STATION"_s);

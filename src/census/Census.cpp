@@ -21,7 +21,8 @@ Result GetCensus(Station &station, const CensusSearch &search)
     const Result found = find(typed);
     if (typed.isEmpty())
         return found;
-    // The procedure knows surnames alone, and beside NUNEZ not the NUÑEZ who may be meant
+    // The procedure compares surnames alone, and letter by letter: for "nunez ana" it finds nobody, and for "nunez" no
+    // NUÑEZ. So the whole list is searched as well, and the search that has found more counts.
     const Result named = Filtered(find(u""_s), [&](const Row &patient) {
         const QStringList name{patient.Text(LastName), patient.Text(FirstName), patient.Text(MiddleName)};
         return BeginsName(name.join(u' '), typed);

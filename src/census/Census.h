@@ -32,7 +32,8 @@ enum {
 // Empty where the hospital's list ends before this column
 QString CensusText(const Row &patient, int column);
 
-// By one of the three at the most; without any, all patients of the station. The name may be a whole one, as on papers.
+// At most one of the three is wanted; without any, all patients of the station are. A surname may have the other names
+// behind it, as on papers.
 struct CensusSearch {
     QString lastName, hospitalNumber, admission;
 };

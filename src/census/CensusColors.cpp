@@ -7,7 +7,8 @@
 
 namespace {
 
-// By their letters alone, the first could not be told from an ordinary patient, nor the second from the third
+// The first two have a background too: the letters of the first look black like an ordinary patient's, and those of the
+// second look like those of the third.
 const LegendEntry multiDiagnosis{u"Multi-Diagnosis Patient"_s, QColor(64, 0, 0), QColor(0xF6, 0xDF, 0xD2)};
 const LegendEntry expired{u"Expired Patient"_s, QColor(128, 0, 128), QColor(0xDD, 0xDA, 0xE0)};
 const LegendEntry noBalanceBill{u"NBB (No Balance Bill Patient)"_s, QColor(199, 0, 199)};
@@ -47,7 +48,7 @@ QList<LegendEntry> CensusLegend(const Settings &settings)
 
 QHash<QString, CensusFlags> ReadCensusFlags(Station &station, const Result &patients)
 {
-    // Some hospitals go on listing a patient after the discharge
+    // Some hospitals go on listing a patient after the discharge: the flags are asked for from the earliest one on
     QDate since = QDate::currentDate();
     for (const Row &patient : patients) {
         if (const QDateTime discharged = patient.Moment(CensusColumn::Discharged); discharged.isValid())

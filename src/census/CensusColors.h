@@ -9,7 +9,7 @@
 struct Settings;
 struct Station;
 
-// The states that the census shows by colour, from the strongest to the weakest: each row has one.
+// The states that the census shows by colour. A row has the colour of the first that holds for its patient.
 QList<LegendEntry> CensusLegend(const Settings &settings);
 
 // What colouring needs beyond the list itself, asked once for the whole station

@@ -61,7 +61,7 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     statusBar()->addPermanentWidget(m_ui->fraServer);
     IgnoreApostrophes(this);
     m_ui->fraStates->SetEntries(CensusLegend(station.settings));
-    // Where both have no room, the legend scrolls and the patients stay in sight
+    // On a small screen the legend scrolls, so that the list keeps room for seven lines
     QScrollArea *states = ScrollInPlace(*m_ui->fraStates);
     states->setSizePolicy(QSizePolicy::Maximum, QSizePolicy::Preferred);
     states->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
@@ -72,7 +72,7 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
     SetUpList();
     SetUpSideList();
     On(m_alerts, &AlertBar::WindowClosed, [this] {
-        m_ui->mshPxList->setFocus();    // an alert that was answered is gone, and would leave it on Exit Station
+        m_ui->mshPxList->setFocus();    // the alert's button may be hidden now, and Exit Station would have the keys
         Refresh();
     });
     On(&m_idle, &IdleLock::Idle, [this] { Lock(); });
@@ -85,7 +85,7 @@ frmPatientList::frmPatientList(Station &station, int secondsToLock)
 
 frmPatientList::~frmPatientList()
 {
-    qApp->disconnect(this);    // the focus still moves while the search boxes go
+    qApp->disconnect(this);    // the focus moves once more while the search boxes are deleted
 }
 
 void frmPatientList::SetUpList()
@@ -101,16 +101,18 @@ void frmPatientList::SetUpList()
 
     const auto show = [this](int row) { ShowRecord(row); };
     const auto open = [this, list](int row) { OpenPatient(list->Record(row)); };
-    // While no row is current, the Menu key asks at the middle of the list, where somebody lies whom she has not chosen
+    // The Menu key opens the menu of the current row. Without one Qt asks for that in the middle of the list, which is
+    // of a patient whom the nurse has not chosen.
     const auto offerMenu = [this, list](const QPoint &position) {
         if (const int row = list->rowAt(position.y()); row >= 0 && row == list->CurrentRow())
             OpenMenu(list->Record(row), list->viewport()->mapToGlobal(position));
     };
     On(list, &ListGrid::CurrentChanged, show, u"mshPxList_EnterCell"_s);
     On(list, &ListGrid::Chosen, open, u"Double-click patient"_s);
+    // The patient whose name she has typed may be hidden by a search, or have come since the list was read
     On(list, &ListGrid::Missed, [this] {
-        ClearSearch();    // which may hide him
-        Refresh();        // he may have come meanwhile
+        ClearSearch();
+        Refresh();
     });
     On(list, &QWidget::customContextMenuRequested, offerMenu, u"mshPxList_MouseDown"_s);
     On(list, &ListGrid::Picked,
@@ -126,7 +128,7 @@ void frmPatientList::SetUpSideList()
     } else {
         m_ui->mshflexNewAdmission->SetColumns(NewAdmissionColumns());
     }
-    // A report is for nobody whom she has picked before
+    // Or a report would be for the patient whom she has picked in the ward's list before
     On(m_ui->mshflexNewAdmission, &ListGrid::Picked, [this] { PickPatient({}); });
 }
 
@@ -142,7 +144,7 @@ void frmPatientList::SetUpMenus()
         OpenWithRight(NurseRight::ReceivableEntry, u"Sorry, you don't have access right for Receivable Entry."_s,
                       [this] { OpenWindow<frmSearchRecievable>(SearchMode::Receivable); });
     });
-    if (m_station.settings.HideRoomStatus) {    // only the entry goes, not its key
+    if (m_station.settings.HideRoomStatus) {    // from the menu; its key still works
         m_ui->mnuFile->removeAction(m_ui->mnuRoomStatus);
         addAction(m_ui->mnuRoomStatus);
     }
@@ -167,7 +169,7 @@ void frmPatientList::SetUpMenus()
                         [this](const ReportCommand &command) { Attempt([&] { RunMenuReport(command); }); });
     });
     m_ui->mnuDebug->setShortcuts({Qt::CTRL | Qt::Key_F9, Qt::CTRL | Qt::SHIFT | Qt::Key_F6});
-    addActions({m_ui->mnuSettings, m_ui->mnuDebug});    // in no menu; a hidden entry would be deaf to its keys
+    addActions({m_ui->mnuSettings, m_ui->mnuDebug});    // they stand in no menu, but their keys work
 }
 
 void frmPatientList::PickPatient(const QString &admission)
@@ -176,15 +178,17 @@ void frmPatientList::PickPatient(const QString &admission)
     m_ui->mshPxList->viewport()->update();
 }
 
-// Not for the current row: that is whoever the mouse crossed last on its way up to the menu
+// A report for one patient is for the one whom the nurse has picked, if he is still listed. The current row does not
+// count: it follows the mouse, which has crossed other patients on its way up to the menu.
 void frmPatientList::RunMenuReport(const ReportCommand &command)
 {
     const ListGrid &list = *m_ui->mshPxList;
+    bool isListed = false;
+    for (int row = 0; row < list.Count(); ++row)
+        isListed |= list.Record(row).Trimmed(CensusColumn::Admission) == m_picked;
     std::optional<Patient> patient;
-    for (int row = 0; command.isForPatient && !m_picked.isEmpty() && !patient && row < list.Count(); ++row) {
-        if (list.Record(row).Trimmed(CensusColumn::Admission) == m_picked)
-            patient = RequirePatient(m_station, m_picked);
-    }
+    if (command.isForPatient && !m_picked.isEmpty() && isListed)
+        patient = RequirePatient(m_station, m_picked);
     RunReport(m_station, this, command, patient);
 }
 
@@ -207,7 +211,8 @@ void frmPatientList::SetUpSearch()
             }
             m_isSearchOpen = true;
             PickPatient({});    // a report is for whom she is looking for, not for the last one
-            m_ui->Command1->setEnabled(m_ui->Command1->isEnabled() || !box->text().isEmpty());
+            if (!box->text().isEmpty())
+                m_ui->Command1->setEnabled(true);
         });
         On(box, &QLineEdit::returnPressed, [this] { Search(); });
     }
@@ -220,7 +225,7 @@ void frmPatientList::SetUpSearch()
     On(m_ui->Command1, &QPushButton::clicked, [this] { Search(); });
     On(m_ui->cmdClear, &QPushButton::clicked, [this] {
         if (!m_ui->mshPxList->hasFocus())
-            m_ui->txtSearch_0->setFocus();    // the next name is no number
+            m_ui->txtSearch_0->setFocus();    // or the next name would be typed into the box of a number
         ClearSearch();
         Search();
     });
@@ -232,7 +237,7 @@ void frmPatientList::ClearSearch()
         box->clear();
 }
 
-// From its first row. The only hit is the patient that the nurse wants.
+// The list then begins at its first row. A patient who alone was found counts as picked.
 void frmPatientList::Search()
 {
     ListGrid &list = *m_ui->mshPxList;
@@ -247,7 +252,7 @@ void frmPatientList::Refresh()
 {
     m_ui->lblCS_1->setText(m_station.ServerBanner());
     LoadPatientList();
-    Attempt([this] { LoadSideList(); }, u"Reloadform"_s);    // or it would name a room that is another patient's by now
+    Attempt([this] { LoadSideList(); }, u"Reloadform"_s);    // where a patient may have left his room meanwhile
 }
 
 void frmPatientList::LoadPatientList()
@@ -268,7 +273,7 @@ void frmPatientList::LoadPatientList()
 void frmPatientList::PatientList_ColorCoding(const Result &patients)
 {
     QHash<QString, CensusFlags> flags;
-    // Without them the other colours still hold
+    // When this fails, the other colours still hold
     Attempt([&] { flags = ReadCensusFlags(m_station, patients); }, u"PatientList_ColorCoding"_s);
     ListGrid &list = *m_ui->mshPxList;
     for (int row = 0; row < list.Count(); ++row) {
@@ -325,7 +330,7 @@ void frmPatientList::OpenPatient(const Row &patient)
     const Patient found = RequirePatient(m_station, admission);
     const TransferOutcome transfer = ConfirmPendingRoomTransfer(m_station, this, found);
     if (!isVisible())
-        return;    // the station was left at the lock, over the last message
+        return;    // somebody has left the station at the lock, which stood over the last message
     if (transfer.isAnswered)
         m_alerts->PollAll();
     if (!transfer.mayGoOn)
@@ -333,13 +338,16 @@ void frmPatientList::OpenPatient(const Row &patient)
     PickPatient(admission);
     const Patient present = transfer.isAnswered ? RequirePatient(m_station, admission) : found;    // in his new room
     const ChartOutcome outcome = OpenChart(m_station, present, this);
+    if (!isVisible())
+        return;    // left at the lock, over the chart
     if (outcome == ChartOutcome::LeaveStation)
         close();
     else
         Refresh();
 }
 
-// Where transfers are answered by admission, the patient's papers wait until that is done
+// Where the admitting section answers the requests for a room transfer, it has to do so before anything else is done
+// for the patient.
 bool frmPatientList::RefuseDuringTransfer(const QString &admission)
 {
     const bool isBarred = HasPendingRoomTransfer(m_station, admission);
@@ -383,18 +391,18 @@ void frmPatientList::Lock()
     const bool leaves = lock.exec() == frmStandBy::LeaveStation;
     const bool isAnother = m_station.user.EmployeeCode != user;
     m_userLabel->setText(u"User  "_s + m_station.user.employeename);
-    if (!chart && isAnother)
-        PickPatient({});    // she has picked nobody yet
-    if (leaves)
+    if (leaves) {
         CloseMessages();
-    if (leaves && chart)
-        chart->done(int(ChartOutcome::LeaveStation));
-    else if (leaves)
-        close();
-    else if (chart)
+        if (chart)
+            chart->done(int(ChartOutcome::LeaveStation));
+        close();    // at once: OpenPatient may wait behind a message, and goes on only while the census is open
+    } else if (chart) {
         chart->FollowUser(isAnother);
-    else
+    } else {
+        if (isAnother)
+            PickPatient({});    // the new user has picked nobody yet
         Refresh();
+    }
 }
 
 void frmPatientList::closeEvent(QCloseEvent *event)

@@ -95,7 +95,7 @@ void ChartPages::Enter(int tab)
         && TellIfRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
         return;
     if (right && !HasNurseRight(m_station, *right)) {
-        setCurrentIndex(0);    // first, since another user may have left a page there
+        setCurrentIndex(0);    // before the message, since the tab may show a page that another user has opened
         return Tell(this, m_tabs[tab].refusal);
     }
     goBack.dismiss();
@@ -103,15 +103,15 @@ void ChartPages::Enter(int tab)
     Read(tab);
 }
 
-// A page that is there for typing gets the keys in its first box. Where something typed waits to be saved, she types on
-// in the box that she was in.
+// The page's first box gets the keyboard. But where something typed waits to be saved, the nurse types on in the box
+// that she was in.
 void ChartPages::TakeKeys()
 {
     const ChartPage *page = m_pages.value(currentIndex());
     if (!page)
         return;
     if (QWidget *box = page->focusWidget(); TakesTyping(box) && page->HasUnsavedText())
-        box->setFocus();    // Qt does so only where the page before had the keys, and not the tabs
+        box->setFocus();    // Qt does so only when the page before had the keyboard, and not when the tabs had it
     const QWidget *present = window()->focusWidget();
     const bool wasTyping = page->isAncestorOf(present) && TakesTyping(present);
     if (!wasTyping || !(page->HasUnsavedText() || qobject_cast<const QPlainTextEdit *>(present))) {
@@ -193,7 +193,7 @@ bool ChartPages::ConfirmDropUnsavedText()
     for (const auto &[tab, page] : m_pages.asKeyValueRange()) {
         if (!page->HasUnsavedText())
             continue;
-        const QSignalBlocker asItIs(this);
+        const QSignalBlocker readsNothing(this);
         if (!m_refused.contains(tab))
             setCurrentIndex(tab);
         if (!Ask(this,

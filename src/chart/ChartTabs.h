@@ -37,7 +37,7 @@ public:
     void SetPatient(const Patient &patient);
     void FollowMove(const QString &room);
     void LetPagesScroll() { m_pagesScroll = true; }    // under their tabs; before the first is read
-    void TakeKeys();                                   // into the page in front
+    void TakeKeys();                                   // puts the keyboard into the page in front
 
     // For another user. A tab that is refused now gives way to the first, and keeps what was typed there.
     void AskRightsAgain();
@@ -63,6 +63,6 @@ private:
     Patient m_patient;
     QMap<int, ChartPage *> m_pages;    // those that were made
     QSet<int> m_read;
-    QSet<int> m_refused;    // which another user has left open
+    QSet<int> m_refused;    // pages that were opened by another user, and that the present one may not see
     bool m_pagesScroll = false;
 };

@@ -53,8 +53,8 @@ QString Spaces(qsizetype count)
     return QString(qMax(0, count), u' ');
 }
 
-// A longer text is not cut: it pushes the rest of its line to the right
-QString Fit(const QString &text, int width)
+// With blanks up to the width. A longer text is not cut: it pushes the rest of its line to the right.
+QString Padded(const QString &text, int width)
 {
     return text.trimmed().size() < width ? text.trimmed().leftJustified(width) : text;
 }
@@ -89,16 +89,16 @@ void AppendLine(QTextCursor &end, const QList<Fact> &facts)
 void AppendPerson(QTextCursor &end, const Patient &patient)
 {
     AppendLine(end,
-               {{u"Lastname   :"_s, Fit(patient.lastName, 15)},
-                {u"Age         :"_s, Fit(patient.age, 10)},
+               {{u"Lastname   :"_s, Padded(patient.lastName, 15)},
+                {u"Age         :"_s, Padded(patient.age, 10)},
                 {u"Admission Number :"_s, patient.admission}});
     AppendLine(end,
-               {{u"Firstname  :"_s, Fit(patient.firstName, 15)},
-                {u"Sex         :"_s, Fit(SexName(patient.sex), 10)},
+               {{u"Firstname  :"_s, Padded(patient.firstName, 15)},
+                {u"Sex         :"_s, Padded(SexName(patient.sex), 10)},
                 {u"Hospital Number  :"_s, patient.hospitalNumber}});
     AppendLine(end,
-               {{u"Middlename :"_s, Fit(patient.middleName, 15)},
-                {u"Civil Status:"_s, Fit(patient.civilStatus, 10)},
+               {{u"Middlename :"_s, Padded(patient.middleName, 15)},
+                {u"Civil Status:"_s, Padded(patient.civilStatus, 10)},
                 {u"Room/Ward Number :"_s, patient.ShownRoom()}});
     AppendLine(end, {{u"Birthdate  :"_s, DateText(patient.birthDate)}});
     AppendClinicalText(end, QString(57, u'_') + u'\n', rule);
@@ -125,7 +125,8 @@ void AppendStay(QTextCursor &end, const Patient &patient)
 
 QString MedicineLine(const QString &date, const QString &drug, const QString &dosage, const QString &quantity)
 {
-    return Fit(date, 14) + Spaces(3) + Fit(drug, 45) + Spaces(5) + Fit(dosage, 25) + Spaces(5) + Fit(quantity, 5);
+    return Padded(date, 14) + Spaces(3) + Padded(drug, 45) + Spaces(5) + Padded(dosage, 25) + Spaces(5)
+        + Padded(quantity, 5);
 }
 
 void AppendMedicines(QTextCursor &end, const Result &medicines)
@@ -180,7 +181,7 @@ void WriteClinicalSummary(Station &station, const QString &admission, QTextDocum
     AppendClinicalText(end, u"Clinical Summary\n"_s, title);
     AppendClinicalText(end, u"\n"_s, spacer);
 
-    auto breakOff = qScopeGuard([&end] { AppendClinicalText(end, u"This summary is incomplete."_s, warning); });
+    auto sayIncomplete = qScopeGuard([&end] { AppendClinicalText(end, u"This summary is incomplete."_s, warning); });
     if (const auto patient = FindPatient(station, admission)) {
         AppendPerson(end, *patient);
         AppendStay(end, *patient);
@@ -197,7 +198,7 @@ void WriteClinicalSummary(Station &station, const QString &admission, QTextDocum
     AppendClinicalText(end, u"\n"_s, italicSpacer);
     advance(0.8);
     AppendExaminations(end, u"CT-Scan Examinations"_s, GetConfinementExaminations(station, admission, Dept::CtScan));
-    breakOff.dismiss();
+    sayIncomplete.dismiss();
 }
 
 Report ClinicalSummaryReport(Station &station, const QString &admission)

@@ -15,5 +15,5 @@ void WriteClinicalSummary(
     Station &station, const QString &admission, QTextDocument &document,
     const std::function<void(double share)> &advance = [](double) {});
 
-// All or nothing
+// The same for the printer. When a section cannot be read it fails, and gives no half of a summary.
 Report ClinicalSummaryReport(Station &station, const QString &admission);

@@ -21,7 +21,7 @@ ClinicalSummaryPage::ClinicalSummaryPage(Station &station, const Patient &patien
     On(m_ui->cmdClinical_0, &QPushButton::clicked, [this] { View(); });
     On(m_ui->mshflexClin, &ListGrid::Chosen, [this] { View(); });
     On(m_ui->mshflexClin, &ListGrid::CurrentChanged, [this](int row) {
-        m_ui->rtbClinical->clear();    // or it would stand beside another admission, which Print prints
+        m_ui->rtbClinical->clear();    // it is of another admission than the current row, which Print prints
         m_ui->cmdClinical_0->setEnabled(row >= 0);
         m_ui->cmdClinicalPrint->setEnabled(row >= 0);
     });

@@ -6,7 +6,7 @@ namespace Ui {
 class ClinicalSummaryPage;
 }
 
-// The patient's admissions, and the summary of the one that the nurse picks. The present one is never touched.
+// The patient's admissions, and the summary of the one that the nurse picks. The chart stays that of the present one.
 class ClinicalSummaryPage : public ChartPage
 {
     Q_OBJECT

@@ -91,7 +91,7 @@ void RequestStatusPage::SetUpLists()
     m_ui->mshflexList->SetEmptyText(u"No Assessment Entered"_s);
 }
 
-// Nor does it lead to another list, where the next request that she names would not be found
+// Enter in a list does not move on to the next one, where the request that the nurse names next would not be found
 void RequestStatusPage::keyPressEvent(QKeyEvent *event)
 {
     if (!IsEnter(event->key()) || !qobject_cast<ListGrid *>(focusWidget()))
@@ -106,7 +106,7 @@ void RequestStatusPage::Load()
 
 void RequestStatusPage::ReadLists()
 {
-    // After a failure, none of the lists that follow may stand as it was
+    // When one fails, those that follow are not read, and must not go on showing what was true before
     for (ListGrid *list : findChildren<ListGrid *>())
         list->Clear(u"Not loaded"_s);
     const QString &admission = m_patient.admission;

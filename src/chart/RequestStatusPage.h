@@ -24,7 +24,7 @@ protected:
 private:
     void SetUpLists();
     void ReadLists();
-    void ShowAlone(QWidget *panel);    // or all of them again
+    void ShowAlone(QWidget *panel);    // shows all of them again when one is alone already
     void PrintPending(const QString &stationId, const QString &caption);
     void Cancel(const Row &request);
 

@@ -9,8 +9,8 @@ namespace Ui {
 class frmCheckData;
 }
 
-// The admitting diagnosis and the chief complaint, which have to be known before anything is done for a patient. Who
-// enters them has said so before the window opens.
+// The admitting diagnosis and the chief complaint, which have to be known before anything is done for a patient. The
+// nurse has signed as "user" before the window opens.
 class frmCheckData : public Window
 {
     Q_OBJECT
@@ -27,5 +27,5 @@ private:
     const std::unique_ptr<Ui::frmCheckData> m_ui;
     const Patient m_patient;
     const ActingUser m_user;
-    AdmittingDiagnosis m_stored, m_shown;    // the boxes change line ends
+    AdmittingDiagnosis m_stored, m_shown;    // the same but for the line ends, which the boxes change
 };

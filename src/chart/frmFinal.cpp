@@ -70,7 +70,8 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
         if (!TellIfRefused(this, CheckTransactionPrerequisites(m_station, m_patient)))
             OpenWindow<frmDoctors>(m_patient);
     });
-    // A page is made when it is first seen, as the last that Tab reaches: so it follows the tabs
+    // Tab reaches a new widget last, and a page is made when it is first seen. With the tabs behind the menu, it
+    // follows them.
     setTabOrder(m_menu->findChildren<QPushButton *>().last(), m_pages);
     m_pages->setFocus();
     ShowPatient();
@@ -79,7 +80,8 @@ frmFinal::frmFinal(Station &station, const Patient &patient, const QList<ChartTa
 
 frmFinal::~frmFinal() = default;
 
-// As at 150%: the page and the menu scroll each by itself, so that the patient's name never leaves the screen
+// On a screen that is too small for the chart, such as one enlarged to 150%, the page and the menu scroll each by
+// itself, so that the patient's name never leaves the screen.
 void frmFinal::FitSmallScreen()
 {
     constexpr QSize wholeChart(1200, 690);
@@ -111,7 +113,7 @@ void frmFinal::FollowUser(bool isAnother)
         if (LoadPatient())    // the station may have stood for hours
             m_pages->Read();
     });
-    if (isAnother && isVisible())    // who knows of no open chart types her own patient's name
+    if (isAnother && isVisible())    // or she may take this chart for that of her own patient
         Tell(this, u"The chart of %1 is still open."_s.arg(m_patient.name), Icon::Warning);
 }
 
@@ -155,7 +157,7 @@ void frmFinal::Refresh()
     m_pages->Read();
 }
 
-// Nothing acts for an admission that is no longer there: the chart closes
+// Reads the patient anew. When the admission is no longer there, tells so, closes the chart and gives false.
 bool frmFinal::LoadPatient()
 {
     const auto patient = FindPatient(m_station, m_patient.admission);
@@ -184,7 +186,8 @@ QList<frmFinal::Sign> frmFinal::Signs()
             [this] { ShowBalance(); }};
 }
 
-// A failure must not look like that of what was saved before
+// "saved" says what was saved just before: the message about a failed read begins with it, or the nurse would take it
+// for a failed save, and save again.
 bool frmFinal::TryToRead(const std::function<void()> &read, const QString &saved)
 {
     try {
@@ -196,7 +199,7 @@ bool frmFinal::TryToRead(const std::function<void()> &read, const QString &saved
     }
 }
 
-// One that cannot be read does not keep the others from the nurse
+// A sign that cannot be read does not keep the nurse from seeing the others
 void frmFinal::ShowSigns(const QString &saved, const std::function<void(double share)> &advance)
 {
     m_areSignsRead = true;
@@ -211,7 +214,8 @@ void frmFinal::ShowSigns(const QString &saved, const std::function<void(double s
 // the nurse's work.
 void frmFinal::FollowSigns()
 {
-    const TimeLimit brief(m_station.database, 3);
+    constexpr int longestAnswerSeconds = 3;
+    const TimeLimit limit(m_station.database, longestAnswerSeconds);
     QList<Sign> due = Signs();
     if (m_areSignsRead)
         due = {[this] { m_signs->ShowCategory(); }, [this] { m_signs->ShowNote(); }};
@@ -224,12 +228,13 @@ void frmFinal::FollowSigns()
             LogError(m_station, error);
             m_areSignsRead = false;
             if (IsUnanswered(error))
-                return;    // the others would only hold up her work for as long again
+                return;    // each of the others would hold up the nurse's work for as long again
         }
     }
 }
 
-// The diet alone: a move that was made elsewhere must still be seen when a waiting list is sent
+// Takes over the diet alone. The room stays as the chart has shown it: a save compares it with the stored one, and so
+// tells the nurse when another station has moved her patient.
 void frmFinal::FollowDiet()
 {
     const DietOrder diet = ReadDiet(m_station, m_patient.admission);
@@ -262,13 +267,6 @@ void frmFinal::keyPressEvent(QKeyEvent *event)
 void frmFinal::reject()
 {
     Attempt([this] { Leave(ChartOutcome::PatientList); });
-}
-
-// Who has left the station at the lock is not led back to the list by what was waiting behind a message
-void frmFinal::done(int outcome)
-{
-    if (result() != int(ChartOutcome::LeaveStation))
-        Window::done(outcome);
 }
 
 void frmFinal::Leave(ChartOutcome outcome)

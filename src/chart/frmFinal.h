@@ -23,9 +23,8 @@ public:
     ~frmFinal() override;
 
     void reject() override;    // Escape, the title bar, or the program closing
-    void done(int outcome) override;
 
-    void FollowUser(bool isAnother);    // who has unlocked the station
+    void FollowUser(bool isAnother);    // after the station was unlocked, by the same user or another
 
 protected:
     void showEvent(QShowEvent *event) override;

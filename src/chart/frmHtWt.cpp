@@ -16,7 +16,7 @@ frmHtWt::frmHtWt(Station &station, const Patient &patient, QWidget *parent)
     NamePatient(patient);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { Save(); });
     SetButtons(m_ui->cmdOption_0, m_ui->cmdOption_1);
-    ExpectEnter(m_ui->cmdOption_0, &WeightBox());    // behind one Tab too many
+    ExpectEnter(m_ui->cmdOption_0, &WeightBox());    // she may have come to the button by one Tab too many
     HeightBox().setFocus();
     Load();
 }
@@ -41,17 +41,19 @@ void frmHtWt::Load()
     WeightBox().setText(m_patient.weight);
 }
 
-// The menu names the weight first, and doses go by it. With today's weight in the other box, both exchanged, or a point
-// too early or too late, the body mass index is one that hardly anybody has. A height below 10 is one in feet, but that
-// of a small child is his weight. He is always weighed, too: such a height alone is a weight.
+// Asks when the height and the weight are probably exchanged, since doses go by the weight, or when a point stands in
+// the wrong place: the body mass index is then one that hardly anybody has. A height below 10 is in feet and right,
+// unless it is a small child's: that is his weight. So is a height below 100 without a weight, since he is always
+// weighed.
 bool frmHtWt::ConfirmIfExchanged()
 {
     const double height = HeightBox().Number().value_or(0), weight = WeightBox().Number().value_or(0);
     constexpr int lowestIndex = 5, highestIndex = 60, lowestHeightAlone = 100;
     const double index = weight * 100 * 100 / (height * height);
     const bool isSmallChild = m_patient.birthDate.addYears(3) > m_station.database.Now().date();
-    if (height == 0 || (height < 10 && !isSmallChild) || (weight == 0 && height >= lowestHeightAlone)
-        || (index >= lowestIndex && index <= highestIndex)
+    const bool isLikely = height == 0 || (height < 10 && !isSmallChild) || (weight == 0 && height >= lowestHeightAlone)
+        || (index >= lowestIndex && index <= highestIndex);
+    if (isLikely
         || Ask(this, u"The height is %1 cm, and the weight %2 kg. Is that correct?"_s.arg(height).arg(weight),
                Answer::No))
         return true;

@@ -67,8 +67,8 @@ void frmPostDiet::SearchDiet(const QString &key)
     m_ui->txtNewDiet->setText(diet->name);
     const bool hasTyped = m_ui->txtRemarks->document()->isModified();
     if (!hasTyped || Ask(this, u"Do you want to replace your remarks with those of this diet?"_s, Answer::No))
-        m_ui->txtRemarks->setPlainText(diet->remarks.isEmpty() ? QString() : diet->remarks + u' ');    // for hers
-    m_ui->txtRemarks->moveCursor(QTextCursor::End);    // where she types on
+        m_ui->txtRemarks->setPlainText(diet->remarks.isEmpty() ? QString() : diet->remarks + u' ');
+    m_ui->txtRemarks->moveCursor(QTextCursor::End);    // behind the blank, where she adds her own
 }
 
 void frmPostDiet::AddRemark()
@@ -86,7 +86,7 @@ void frmPostDiet::AddRemark()
     if (m_ui->txtRemarks->toPlainText().endsWith(u' '))
         m_ui->txtRemarks->textCursor().deletePreviousChar();
     const QString separator = m_ui->txtRemarks->toPlainText().trimmed().isEmpty() ? QString() : u"; "_s;
-    if (!m_ui->txtRemarks->Append(separator + remark->Trimmed(u"Remarks") + u' '))    // for hers
+    if (!m_ui->txtRemarks->Append(separator + remark->Trimmed(u"Remarks") + u' '))
         Tell(this, u"The remarks have no room for this one."_s, Icon::Warning);
 }
 
@@ -99,7 +99,7 @@ void frmPostDiet::Save()
     if (m_chosen.code.isEmpty())
         return SearchDiet({});
     QString remarks = WithCrLf(m_ui->txtRemarks->toPlainText());
-    if (remarks.endsWith(u' ') && remarks != m_loaded.remarks)
+    if (remarks.endsWith(u' ') && remarks != m_loaded.remarks)    // behind which she has added nothing
         remarks.chop(1);
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)

@@ -70,7 +70,8 @@ void frmStopMeds::Show(int row, const QString &decision)
     m_ui->mshflexMeds->SetRowBackground(row, decision == Stops ? stoppedColor : QColor());
 }
 
-// One Enter too many would give it again, and so would a second stop
+// Asks before "decision" is taken back. One Enter too many on a medicine that was just stopped, or the wish to stop it
+// once more, would otherwise let it go on.
 bool frmStopMeds::AskToTakeBack(const QString &decision, const QString &medicines)
 {
     const QString question = decision == Stops ? u"Do you want to continue what was discontinued?"_s
@@ -93,10 +94,11 @@ void frmStopMeds::DecideAll(const QString &decision)
     for (int row = 0; row < list.Count(); ++row)
         Decide(row, stayStopped && wouldRestart(row) ? Stops : decision);
     m_exception = decision == Stops ? GoesOn : Stops;
-    ExpectEnter(m_ui->cmdOption_0, m_ui->mshflexMeds);    // or she names the one that is an exception
+    ExpectEnter(m_ui->cmdOption_0, m_ui->mshflexMeds);    // a name that she types finds the one that is an exception
 }
 
-// A row that is only marked is easily taken for one that stops
+// Refuses to save while she has decided on no medicine, or not on the one whose name she has typed: a row that is only
+// marked is easily taken for one that stops.
 void frmStopMeds::RequireDecision()
 {
     ListGrid &list = *m_ui->mshflexMeds;

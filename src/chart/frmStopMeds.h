@@ -31,7 +31,7 @@ private:
     const std::unique_ptr<Ui::frmStopMeds> m_ui;
     const Patient m_patient;
     UnitDoseDecisions m_loaded, m_decisions;
-    QString m_exception = Stops;    // what Enter decides, also when it is pressed twice
+    QString m_exception = Stops;    // what Enter decides for a row: after "Discontinue All" it lets one go on
     QSet<QString> m_decided;        // the keys of those on which she has decided, also where it stays as it was
-    bool m_isNamed = false;         // the marked one was typed, and not clicked, which may be to read it
+    bool m_isNamed = false;         // she has typed the name of the marked one; a click may only be to read it
 };

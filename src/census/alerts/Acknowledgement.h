@@ -12,8 +12,8 @@ enum { HospitalNumber, Admission, PatientName, Admitted, Room };
 Result GetNewPatients(Station &station);
 
 struct Acknowledgement {
-    QString visit;    // at the emergency room; empty without one
-    bool isInDoubt = false;
+    QString visit;             // at the emergency room; empty without one
+    bool isInDoubt = false;    // the connection was lost at the commit, which may have arrived or not
 };
 
 // Nothing when the patient was acknowledged meanwhile

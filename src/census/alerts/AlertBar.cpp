@@ -38,7 +38,8 @@ struct AlertBar::AlertButton {
     QDeadlineTimer due;
     bool isUnanswered = false;    // when it was asked for last
 
-    // A life may hang on it: it waits for no other, unless it would hold up the others each time
+    // An urgent one waits for no other. But when the server did not answer it last time, it would hold them up each
+    // time.
     bool GoesFirst() const { return alert.isUrgent && !isUnanswered; }
 
     // The open message of its last failure
@@ -90,9 +91,9 @@ void AlertBar::PollAll()
     }
 }
 
-// Of those whose time comes before the next poll, an urgent one, or else the one that has waited longest. When the
-// server does not answer, the others wait for the next round, which goes on with them: one slow procedure neither
-// silences them nor stops the nurse's work for longer.
+// Asks for one alert: of those that are due before the next poll an urgent one, or else the one that has waited
+// longest. When the server does not answer, nothing is asked until the next round, which goes on with the other alerts.
+// So one slow procedure does not silence them, and stops the nurse's work only once in a round.
 void AlertBar::PollNext()
 {
     if (m_round.hasExpired())
@@ -117,17 +118,17 @@ bool AlertBar::Poll(AlertButton &button)
         const TimeLimit limit(m_station.database, longestAnswerSeconds);
         const auto ask = [&] { return !button.alert.poll(m_station).IsEmpty(); };
         const bool isWaiting = ask();
-        Ring(button, isWaiting);
+        ShowWaiting(button, isWaiting);
         button.blinker.SetOn(isWaiting && (!button.alert.asksAgain || ask()));
         button.isUnanswered = false;
     } catch (const std::exception &failure) {
         button.isUnanswered = IsUnanswered(failure);
-        Report(button, failure);
+        ReportFailure(button, failure);
     }
     return !button.isUnanswered;
 }
 
-void AlertBar::Report(AlertButton &button, const std::exception &failure)
+void AlertBar::ReportFailure(AlertButton &button, const std::exception &failure)
 {
     LogError(m_station, failure);
     if (button.alert.failsSilently)
@@ -146,8 +147,8 @@ void AlertBar::Report(AlertButton &button, const std::exception &failure)
     });
 }
 
-// A failure is told at each poll, but not over its own open message, and that the server does not answer is told once
-// for all alerts. The lock covers those messages: over it they are told again.
+// Whether an open message tells the nurse of this failure already. That the server does not answer is told once for all
+// alerts. A message that the lock has covered does not count.
 bool AlertBar::IsTold(const AlertButton &button, bool isUnanswered) const
 {
     return std::ranges::any_of(m_buttons, [&, front = WindowBehindMessages()](const auto &each) {
@@ -164,7 +165,7 @@ void AlertBar::TellAgain()
     }
 }
 
-void AlertBar::Ring(AlertButton &button, bool isWaiting)
+void AlertBar::ShowWaiting(AlertButton &button, bool isWaiting)
 {
     button.widget->setVisible(isWaiting);
     if (button.character)

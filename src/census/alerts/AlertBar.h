@@ -9,7 +9,7 @@ class QPushButton;
 class QSoundEffect;
 
 // The buttons over the census that call for a nurse. They are asked for one after another, some seconds apart, since
-// each question holds up whoever works at the station. A dead one is told, and the others go on.
+// each question holds up whoever works at the station. When one fails, the nurse is told, and the others go on.
 class AlertBar : public Guarded<QWidget>
 {
     Q_OBJECT
@@ -29,9 +29,9 @@ private:
 
     void PollNext();
     bool Poll(AlertButton &button);    // false if the server did not answer
-    void Report(AlertButton &button, const std::exception &failure);
+    void ReportFailure(AlertButton &button, const std::exception &failure);
     bool IsTold(const AlertButton &button, bool isUnanswered) const;
-    void Ring(AlertButton &button, bool isWaiting);
+    void ShowWaiting(AlertButton &button, bool isWaiting);    // with its sound
     void Open(AlertButton &button, const QString &refusal);
 
     std::vector<std::unique_ptr<AlertButton>> m_buttons;

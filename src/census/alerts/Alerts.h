@@ -35,7 +35,7 @@ struct Alert {
     std::optional<NurseRight> right = {};                   // to open its window
     QString refusal = {};                                   // for those who lack the right
     QString character = {};                                 // what a small figure beside the button says, if any
-    QString characterRefusal = {};                          // it opens the window too
+    QString characterRefusal = {};                          // for those who lack the right and click the figure
 };
 
 // In the order of their buttons

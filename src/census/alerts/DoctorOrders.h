@@ -9,7 +9,8 @@ enum { OrderDate, AdmNum, HospNum, PatientName, DocOrder, Room, DoctorName, Tran
 }
 Result GetDoctorOrders(Station &station);
 
-// Refused when the doctor has changed the order since: its answer would take it off the list unread
+// Throws Refused when the doctor has changed the order since it was listed: the answer to the old text would also count
+// for the new one, which nobody has read.
 void RequireAsListed(Station &station, const Row &listed);
 
 // The station's answer to an order

@@ -77,7 +77,8 @@ bool AcknowledgeRevokedRequest(Station &station, const QString &admission, const
 {
     Transaction change(station.database);
     LockAdmission(station, admission);
-    // Departments may use the same numbers. Where the hospital's list names no admission, the number must do.
+    // Two departments may use the same request number, so the admission must fit as well, unless the hospital's list
+    // does not name it.
     const bool isFirst = station.database.Change(
         u"UPDATE STATION..tbNurseCommunicationFile SET RevAcknow_Date = GETDATE(), RevAcknow_UserID = ? "
         "WHERE RequestNum = ? AND RevAcknow_Date IS NULL "

@@ -11,7 +11,8 @@ Result GetPanicValues(Station &station);
 // acknowledged together.
 enum class Scheduler { Cathlab, OperatingRoom };
 Result GetConfirmedSchedules(Station &station, Scheduler scheduler);
-// Those of one admission as they are stored. The columns of the list are the hospital's own, and may count the minutes.
+// One admission's schedules that wait to be acknowledged, each with all that is stored about it as one text, which
+// tells whether it has changed. The list's rows do not tell that: a hospital's own column may count the minutes.
 QStringList ReadWaitingSchedules(Station &station, Scheduler scheduler, const QString &admission);
 // False when somebody else has done so already, and Refused when they are no longer as they were shown
 bool AcknowledgeSchedules(Station &station, Scheduler scheduler, const QString &admission, const QStringList &shown,

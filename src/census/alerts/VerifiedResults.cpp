@@ -19,7 +19,7 @@ QString NoResultText(const Row &result)
         result.Trimmed(PatientName), result.Trimmed(Exam));
 }
 
-// These two say whether the result is done with
+// True when the result is printed, or does not exist, and can leave the list
 bool PrintLabAutoResult(Station &station, QWidget *parent, const Row &result, PrintRun run)
 {
     const QString admission = result.Trimmed(Admission);
@@ -38,7 +38,7 @@ bool PrintLabAutoResult(Station &station, QWidget *parent, const Row &result, Pr
         != LabOutcome::Failed;
 }
 
-// The row has no birthday and no day of admission, which every form shows
+// The patient as the row has him, with what it lacks and every form shows: his birthday and the day of admission
 Patient ListedPatient(Station &station, const Row &result)
 {
     Patient patient = FindPatient(station, result.Trimmed(Admission)).value_or(Patient());
@@ -54,6 +54,7 @@ Patient ListedPatient(Station &station, const Row &result)
     return patient;
 }
 
+// The same of an imaging department
 bool PrintRadiologyAutoResult(Station &station, QWidget *parent, const ImagingSection &section, const Row &result)
 {
     const auto report = StageImagingResult(station, ListedPatient(station, result), section,
@@ -95,8 +96,9 @@ void PrintVerifiedResult(Station &station, QWidget *parent, const VerifiedList &
                     u"The result of %1, %2 has no request number and cannot be printed here."_s.arg(
                         result.Trimmed(PatientName), result.Trimmed(Exam)));
     }
-    if (!(list.section ? PrintRadiologyAutoResult(station, parent, *list.section, result)
-                       : PrintLabAutoResult(station, parent, result, run)))
+    const bool isDone = list.section ? PrintRadiologyAutoResult(station, parent, *list.section, result)
+                                     : PrintLabAutoResult(station, parent, result, run);
+    if (!isDone)
         return;
     try {
         station.database.Call(u"STATION..sp_Comm_UpdateMasterFile"_s, result.Trimmed(Request), list.department);

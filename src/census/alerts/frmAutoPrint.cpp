@@ -15,7 +15,7 @@ frmAutoPrint::frmAutoPrint(Station &station, QWidget *parent)
         list->SetEmptyText(u"No results wait to be printed"_s);
         list->SetStartRow(ListGrid::StartRow::None);
         list->SetKey(VerifiedColumn::Request);
-        // A doctor's name would print his patient's result
+        // Typed letters find patients alone: a doctor's name would lead to a result of one of his patients
         list->SetNameColumn(VerifiedColumn::PatientName, VerifiedColumn::Admission);
         m_ui->tabViewResults->addTab(list, source.caption);
         m_tabs.append({source, list});
@@ -100,7 +100,7 @@ void frmAutoPrint::PrintSelection()
     unsetCursor();
     if (tab.source.section) {
         Load(tab);
-        tab.list->setFocus();    // for the next name, and not on Close
+        tab.list->setFocus();    // where the nurse types the next name, and not on Close
     } else if (!LoadAutoPrintLists()) {
         accept();
     }

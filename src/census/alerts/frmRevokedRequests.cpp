@@ -35,7 +35,8 @@ bool IsAcknowledged(const Row &request)
 frmRevokedRequests::frmRevokedRequests(Station &station, QWidget *parent)
     : ListWindow(station, parent, u"Revoked Requests Monitoring"_s, u"No request was revoked"_s)
 {
-    // Under the result's own titles: of their order a hospital keeps only the number and the state
+    // The columns have the titles that the hospital gives them: it may deliver them in another order, except for the
+    // request number and the state.
     List().SetColumns({{LastName},
                        {FirstName},
                        {MiddleName},

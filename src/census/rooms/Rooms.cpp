@@ -15,7 +15,7 @@ Result GetRooms(Station &station)
     return station.database.Call(u"STATION..sp_Nurse_LoadRooms"_s, station.id);
 }
 
-RoomState ReadRoomState(Station &station, const Row &listed)
+ListedRoom ReadListedRoom(Station &station, const Row &listed)
 {
     if (HasHousekeeping(station)) {
         using namespace HousekeepingColumn;
@@ -44,21 +44,21 @@ QList<RoomStatus> GetRoomStatuses(Station &station)
     return statuses;
 }
 
-bool MayChangeStatus(const Station &station, const RoomState &room)
+bool MayChangeStatus(const Station &station, const ListedRoom &room)
 {
     return HasHousekeeping(station) || room.HasFreeBed();
 }
 
-RoomState FindRoom(Station &station, const QString &room)
+ListedRoom FindRoom(Station &station, const QString &room)
 {
     for (const Row &listed : GetRooms(station)) {
-        if (const RoomState found = ReadRoomState(station, listed); found.room == room)
+        if (const ListedRoom found = ReadListedRoom(station, listed); found.room == room)
             return found;
     }
     throw Refused({u"Room %1 is no longer in this station's list."_s.arg(room), Icon::Warning});
 }
 
-QString GetRoomStatus(Station &station, const QString &room)
+QString GetRoomStatusId(Station &station, const QString &room)
 {
     const QString stored = HasHousekeeping(station)
         ? u"SELECT Status FROM HOUSEKEEPING..tbHouseKeeping WHERE RoomID = ?"_s

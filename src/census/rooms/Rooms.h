@@ -17,26 +17,27 @@ enum { Room, Status, Capacity, BedsLeft, Accommodation, Updated, UpdatedBy };
 Result GetRooms(Station &station);
 
 // A room as the list shows it
-struct RoomState {
+struct ListedRoom {
     QString room, station, capacity, bedsLeft, accommodation;
 
     bool HasFreeBed() const { return LeadingNumber(bedsLeft) > 0; }
 };
-RoomState ReadRoomState(Station &station, const Row &listed);
+ListedRoom ReadListedRoom(Station &station, const Row &listed);
 
+// One that a room may have
 struct RoomStatus {
     QString name, id;
 };
 QList<RoomStatus> GetRoomStatuses(Station &station);
 
-// A full room has no status, but with the housekeeping
-bool MayChangeStatus(const Station &station, const RoomState &room);
+// Where the rooms have their status from the catalogue, that of a full one cannot be changed
+bool MayChangeStatus(const Station &station, const ListedRoom &room);
 
-// As the room is now
-RoomState FindRoom(Station &station, const QString &room);
+// As the list shows it now. Refused when the room is no longer there.
+ListedRoom FindRoom(Station &station, const QString &room);
 
-// The ID that is stored. The list may word it in its own way, or leave out the rooms that have it.
-QString GetRoomStatus(Station &station, const QString &room);
+// As it is stored. The list is of no use for it: it may have other words for a status, or leave out rooms that have it.
+QString GetRoomStatusId(Station &station, const QString &room);
 
 // In the caller's transaction. Refused when the room's last bed was taken meanwhile.
 void SaveRoomStatus(Station &station, const QString &room, const QString &statusId, const QString &userId);

@@ -29,7 +29,7 @@ frmRoomStatus::frmRoomStatus(Station &station, QWidget *parent)
     SetNote(u"Double click the list to select the room to update or use the arrow keys Up/Down then press the Enter "
             "Key."_s);
     On(&List(), &ListGrid::Chosen,
-       [this](int row) { OpenWindow<frmUpdateRoom>(ReadRoomState(m_station, List().Record(row))); });
+       [this](int row) { OpenWindow<frmUpdateRoom>(ReadListedRoom(m_station, List().Record(row))); });
     Load();
 }
 

@@ -4,9 +4,9 @@
 #include "startup/ActingUser.h"
 #include "ui_frmUpdateRoom.h"
 
-frmUpdateRoom::frmUpdateRoom(Station &station, const RoomState &room, QWidget *parent)
+frmUpdateRoom::frmUpdateRoom(Station &station, const ListedRoom &room, QWidget *parent)
     : Window(station, parent), m_ui(std::make_unique<Ui::frmUpdateRoom>()), m_room(room),
-      m_status(GetRoomStatus(station, room.room))
+      m_status(GetRoomStatusId(station, room.room))
 {
     m_ui->setupUi(this);
     m_ui->lblDescription_0->setText(room.room);
@@ -49,10 +49,10 @@ void frmUpdateRoom::Save()
         .fields = {field},
         .loaded = m_status,
         .entered = chosen,
-        .read = [this] { return GetRoomStatus(m_station, m_room.room); },
+        .read = [this] { return GetRoomStatusId(m_station, m_room.room); },
     };
     const auto write = [&](const QString &status) {
-        if (status == chosen)    // or she has left it, and another station has changed it
+        if (status == chosen)    // not so where she has changed nothing, but another station has
             SaveRoomStatus(m_station, m_room.room, chosen, user->id);
     };
     SaveRecord(m_station, this, edit, write, [&](const QString &stored) {

@@ -14,7 +14,7 @@ class frmUpdateRoom : public Window
     Q_OBJECT
 
 public:
-    frmUpdateRoom(Station &station, const RoomState &room, QWidget *parent);
+    frmUpdateRoom(Station &station, const ListedRoom &room, QWidget *parent);
     ~frmUpdateRoom() override;
 
 private:
@@ -22,6 +22,6 @@ private:
     void Save();
 
     const std::unique_ptr<Ui::frmUpdateRoom> m_ui;
-    const RoomState m_room;
+    const ListedRoom m_room;
     const QString m_status;
 };

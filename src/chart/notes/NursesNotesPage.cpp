@@ -17,11 +17,10 @@
 
 namespace {
 
-// The arrow keys go on from it
 void ShowShift(QComboBox *box, const QString &shift)
 {
-    box->setCurrentIndex(box->findText(shift));
-    box->setCurrentText(shift);    // also one that the hospital no longer lists
+    box->setCurrentIndex(box->findText(shift));    // from which the arrow keys go on
+    box->setCurrentText(shift);                    // also one that the hospital no longer lists
 }
 
 void SetShifts(QComboBox *box, const QStringList &shifts)
@@ -72,7 +71,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
         box->addItems(UsualShifts());
         box->setLineEdit(new ValueEdit);
         box->lineEdit()->setMaxLength(20);
-        WatchLength(*box->lineEdit());    // at once, so that it cuts no stored one
+        WatchLength(*box->lineEdit());    // before it shows a stored one, which may be longer
         box->setCompleter(nullptr);       // it would make "6AM-2PM" of a "6AM"
         if (station.settings.LockNurseShifts)
             LockKeys(box);
@@ -93,13 +92,13 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
        [this] { FollowTime(m_ui->pastShift, m_pastProposedShift, m_ui->pastTime); });
     On(m_ui->shift, &QComboBox::activated, [this] { m_proposedShift.clear(); });
     On(m_ui->pastShift, &QComboBox::activated, [this] { m_pastProposedShift.clear(); });
-    // Behind a shift that she has chosen in the list she writes on
+    // When she has chosen a shift in the list, she goes on with the text
     for (const auto chosen : {&QAbstractItemView::pressed, &QAbstractItemView::activated}) {
         On(m_ui->shift->view(), chosen, [this] { m_ui->txtNotesEntry->setFocus(); });
         On(m_ui->pastShift->view(), chosen, [this] { m_ui->txtPrevNotes->setFocus(); });
     }
     On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->save->setEnabled(true); });
-    // Once the click has come to its end, since a changed note asks before it goes
+    // Only when the click has ended: a question may open, whether the changes on the last note may be lost
     On(m_ui->mshflexPrevNotes, &ListGrid::Picked,
        [this] { QTimer::singleShot(0, this, [this] { Attempt([this] { ShowNote(); }); }); });
     On(m_ui->SSNotebookNotes, &QTabWidget::currentChanged, [this] { ChooseFirstBox(); });
@@ -119,7 +118,8 @@ void NursesNotesPage::Load()
     LoadNurseNotes();
 }
 
-// The next visit begins at a new note, which would otherwise be typed into the list, unless she is editing
+// When the nurse comes back to this page she finds the box for a new note, unless she was correcting one. On the list
+// of past notes, what she types would only search.
 void NursesNotesPage::hideEvent(QHideEvent *event)
 {
     ChartPage::hideEvent(event);
@@ -163,7 +163,8 @@ void NursesNotesPage::LoadNurseNotes()
 void NursesNotesPage::StartNewNote()
 {
     const QString last = m_ui->shift->currentText();
-    if (m_ui->shift->findText(last) < 0 || UsualShifts().contains(last))    // one of the hospital's own names stays
+    // The shift follows the time again, unless she has chosen one that only this hospital has
+    if (m_ui->shift->findText(last) < 0 || UsualShifts().contains(last))
         m_proposedShift = last;
     ProposeNow();
 }
@@ -179,7 +180,7 @@ void NursesNotesPage::FollowTime(QComboBox *shift, QString &proposed, TimeEdit *
 {
     if (shift->currentText() != proposed)
         return;
-    // In the hour in which a shift ends the next one has begun, and may write about it until its own end
+    // In the hour in which one shift ends the next has begun. Where that is proposed already, it stays.
     const QTime at = time->time();
     if (at.hour() >= 12 && proposed == ProposedShift(m_listedShifts, at.addSecs(60 * 60)))
         return;
@@ -233,7 +234,8 @@ void NursesNotesPage::SetNoteEditMode(bool enabled)
     ChooseFirstBox();
 }
 
-// The Tab key would find it on the hidden page too
+// Says which box gets the keyboard when the chart turns to the notes. Otherwise it would be the first box in the order
+// of the Tab key, which may be on the hidden page of the notebook.
 void NursesNotesPage::ChooseFirstBox()
 {
     const bool isNew = m_ui->SSNotebookNotes->currentWidget() == m_ui->pagEntry;
@@ -257,7 +259,7 @@ bool NursesNotesPage::IsNoteChanged() const
             || m_ui->txtPrevNotes->toPlainText() != m_shown.text);
 }
 
-NursesNote NursesNotesPage::Shown()
+NursesNote NursesNotesPage::Entered()
 {
     return {m_pastWritten->Moment(), m_ui->pastShift->currentText(), m_ui->txtPrevNotes->toPlainText()};
 }
@@ -295,7 +297,7 @@ void NursesNotesPage::Edit()
     if (!user)
         return;
     if (!IsNoteAuthor(m_station, ShownKey(), user->id)) {
-        m_ui->edit->setEnabled(m_isEditing);    // an open edit must still be able to reach its author
+        m_ui->edit->setEnabled(m_isEditing);    // while a note is being corrected, its author must be able to sign here
         return Tell(this,
                     u"You are not allowed to edit this notes entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
                     Icon::Critical);
@@ -317,7 +319,7 @@ void NursesNotesPage::Update()
                     u"You are not allowed to edit this note entered by: "_s + m_listed->Trimmed(NotesColumn::Nurse),
                     Icon::Critical);
     }
-    const NursesNote entered = Shown();
+    const NursesNote entered = Entered();
     if (entered.text.trimmed().isEmpty())
         return Tell(this, u"Sorry, no data to save."_s);
     const QString key = ShownKey();

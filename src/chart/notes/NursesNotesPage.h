@@ -46,7 +46,7 @@ private:
 
     bool IsNewNoteEmpty() const;
     bool IsNoteChanged() const;
-    NursesNote Shown();
+    NursesNote Entered();
     QString ShownKey() const;
 
     struct Controls;

@@ -43,7 +43,7 @@ PatientProfilePage::PatientProfilePage(Station &station, const Patient &patient,
     m_ui->setupUi(this);
     for (const ProfileSection &section : ProfileSections())
         AddSection(section);
-    setTabOrder(m_findingBoxes.last(), m_ui->cmdSaveprofile);    // and only from there to the chart's menu
+    setTabOrder(m_findingBoxes.last(), m_ui->cmdSaveprofile);    // from there Tab leads to the chart's menu
     m_ui->tabPatientProfile->setTabVisible(CourseInTheWard, mode == ReadOnly || !station.settings.IsSite(Site::TOLBX));
     m_texts[u"txtLympNodes"]->installEventFilter(this);
     m_ui->tabPatientProfile->hide();
@@ -105,7 +105,7 @@ void PatientProfilePage::AddSection(const ProfileSection &section)
         if (hasBoxes)
             grid->addWidget(AddBoxes(field.boxes, wordsOfBoxes), row, 2, Qt::AlignTop);
         if (text && lastText)
-            setTabOrder(lastText, text);    // and to the boxes only then, where a word that she types is lost
+            setTabOrder(lastText, text);    // Tab comes to the boxes last, since words typed on a box are lost
         if (text)
             lastText = text;
     }
@@ -166,7 +166,7 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, LimitedTextEdit *
         On(box, &QCheckBox::clicked, [text, box] {
             if (!text || box->hasFocus())
                 return;
-            text->setFocus();    // behind a click: words that she adds belong to what she has ticked
+            text->setFocus();    // after a click, the words that she types belong to what she has ticked
             text->GoBehind();
         });
     }
@@ -181,7 +181,8 @@ QWidget *PatientProfilePage::AddBoxes(const CheckBoxes &boxes, LimitedTextEdit *
     return frame;
 }
 
-// Other programs have codes of their own. A past profile names them among its texts.
+// Names the stored codes for which there is no box, since other programs have codes of their own. A past profile has
+// them among its texts.
 void PatientProfilePage::ShowOtherCodes(const PatientProfile &profile)
 {
     for (auto label = m_otherCodes.begin(); label != m_otherCodes.end(); ++label) {
@@ -298,7 +299,8 @@ void PatientProfilePage::Edit()
     TakeKeys();
 }
 
-// Into the text of this page that she was in, or the first one. While she only reads, the arrow keys turn the pages.
+// Puts the keyboard into the text of this page that she was in, or the first one. While she only reads, it goes to the
+// tabs, so that the arrow keys turn the pages.
 void PatientProfilePage::TakeKeys()
 {
     QWidget &page = *m_ui->tabPatientProfile->currentWidget();
@@ -360,6 +362,6 @@ void PatientProfilePage::SaveFurtherTexts(const PatientProfile &wanted, PatientP
         return Tell(this, NotStoredText(missing), Icon::Warning);
     }
     LockPatientProfile(true);
-    TakeKeys();    // or they would go on from the greyed button to the precautions
+    TakeKeys();    // Save is disabled now, and the keyboard would go on to the precautions
     Tell(this, u"Patient profile successfully updated."_s);
 }

@@ -8,7 +8,7 @@ QString ToggleFindingText(const QString &text, const QString &finding, bool isTi
     const bool stoodAlone = findings.removeAll(finding) > 0;
     if (isTicked)
         findings.append(finding);
-    else if (!stoodAlone)    // her words go with it, as in "Lesions on both shins"
+    else if (!stoodAlone)    // with the nurse's words behind it, as in "Lesions on both shins"
         findings.removeIf([&](const QString &each) { return each.startsWith(finding + u' '); });
     return findings.join(u", "_s);
 }

@@ -5,6 +5,6 @@
 #include <QStringView>
 
 // The text of a field after a box beside it was ticked or unticked: findings separated by ", ". One that is ticked
-// moves to the end. What was typed by hand is a finding like any other and stays as it is, but for words behind the one
-// that is unticked.
+// comes to the end. One that is unticked goes, with the words that were typed behind it. All else stays as it was
+// typed.
 QString ToggleFindingText(const QString &text, const QString &finding, bool isTicked);

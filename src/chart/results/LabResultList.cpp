@@ -27,7 +27,7 @@ void LabResultList::ReadMore()
     m_table->Load([this] { return ReadLabTable(m_station, Admission()); });
 }
 
-// A table that is empty, or of an earlier reading, gives way to the list
+// While the table is empty or could not be read, the list is shown in its place
 void LabResultList::EnableButtons()
 {
     const bool hasTable = IsLoaded() && !m_table->Table().lines.isEmpty();
@@ -46,7 +46,7 @@ void LabResultList::ShowTable(bool isTable)
     EnableButtons();
 }
 
-// A paper has what has come since the table was shown
+// The results are read anew for the paper, which has also what has come since the table was shown
 void LabResultList::OfferGraph(int line)
 {
     const QString exam = m_table->Table().lines[line].examCodes.value(0);

@@ -15,8 +15,8 @@ namespace {
 
 constexpr QColor resultsColor(255, 192, 192);
 
-// It scrolls by whole columns: of a glucose of 247, "47" must never be left. At its end, too, since its last column,
-// which is empty, takes up what the latest days leave.
+// Scrolls by whole columns, so that a glucose of 247 is never cut to "47". That holds also when it is scrolled to its
+// end: an empty last column is as wide as the room that the latest days leave.
 class DayGrid : public ListGrid
 {
 public:
@@ -50,7 +50,7 @@ private:
             setColumnWidth(rest, room);
             updateGeometries();
         }
-        // The bar may stay where it was, and the table would then stay where its columns began before
+        // While the scroll bar keeps its value, Qt does not notice that the column at that place begins elsewhere now
         horizontalHeader()->setOffsetToSectionPosition(horizontalScrollBar()->value());
     }
 };
@@ -63,7 +63,7 @@ QString Shortened(const QString &text)
     return line.size() > longest ? line.left(longest) + u"..."_s : line;
 }
 
-// However many there are, none is left out
+// All results of the day, however many there are
 QString ReadingsOfDay(const LabTable::Line &line, const QDate &day)
 {
     QStringList results;
@@ -146,7 +146,7 @@ void LabTableView::ShowTable()
     }
 }
 
-// The round asks for the latest days first
+// Opens on the latest days, which the doctors ask for first on their round
 void LabTableView::showEvent(QShowEvent *event)
 {
     QWidget::showEvent(event);

@@ -112,7 +112,7 @@ QPushButton *ResultList::AddButton(const QString &name, const QString &caption)
     return button;
 }
 
-// The right is asked for each report, so that one that was taken away holds at once
+// The right to print is asked for each report, so that it counts at once when it is taken away
 ResultViewing ResultList::Viewing()
 {
     return {.station = m_station,
@@ -133,14 +133,14 @@ void ResultList::Load(bool keepsSelection)
     });
     m_list->Load([this] { return m_department.read(m_station, Admission()); });
     for (int row = 0; row < m_list->Count(); ++row)
-        Dress(row);
+        FormatRow(row);
     const int row = FindRow(key);
     m_list->SetCurrentRow(row < 0 && m_department.startsOnFirstRow && m_list->Count() > 0 ? 0 : row);
     ReadMore();
     m_state = State::Loaded;
 }
 
-void ResultList::Dress(int row)
+void ResultList::FormatRow(int row)
 {
     const Row result = m_list->Record(row);
     for (const GridColumn &column : m_department.columns) {
@@ -186,7 +186,7 @@ void ResultList::EnableButtons()
     for (qsizetype i = 0; i < m_buttons.size(); ++i) {
         const Button::Needs needs = m_department.buttons[i].needs;
         const bool isEnabled = needs == Button::Nothing || (hasRow && (needs == Button::Selection || m_isNewPick));
-        if (!isEnabled && window()->focusWidget() == m_buttons[i])    // also while a viewer is just closing
+        if (!isEnabled && window()->focusWidget() == m_buttons[i])    // hasFocus() says no while a viewer is closing
             m_list->setFocus();
         m_buttons[i]->setEnabled(isEnabled);
     }

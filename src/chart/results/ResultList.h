@@ -13,7 +13,7 @@ class ResultList : public Guarded<QWidget>
     Q_OBJECT
 
 public:
-    // The patient is the page's, who may be loaded anew
+    // Keeps the reference to the patient, whom the page may read anew
     ResultList(Station &station, const Patient &patient, const ResultDepartment &department, QWidget *parent);
 
     const ResultDepartment &Department() const { return m_department; }
@@ -40,7 +40,7 @@ private:
     QLayout *MakeReadings();
 
     void Load(bool keepsSelection);
-    void Dress(int row);
+    void FormatRow(int row);
     int FindRow(const QString &key) const;
     void ShowSelected();
     void Run(const ResultDepartment::Button &button);

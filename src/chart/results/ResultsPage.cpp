@@ -38,7 +38,7 @@ void ResultsPage::Load()
     if (isNewVisit) {
         const QSignalBlocker readsBelow(m_tabs);
         m_tabs->setCurrentIndex(0);
-        if (!qobject_cast<const QTabBar *>(window()->focusWidget()))    // along which the arrow keys walk on
+        if (!qobject_cast<const QTabBar *>(window()->focusWidget()))    // the arrow keys may be walking along the tabs
             CurrentList().setFocus();
     }
     for (int tab = 0; tab < m_tabs->count(); ++tab) {

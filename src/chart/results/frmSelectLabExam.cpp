@@ -34,7 +34,7 @@ void frmSelectLabExam::AllowExam()
     m_ui->txtCode->setEnabled(isOne);
     m_ui->cmdSearchExam->setEnabled(isOne);
     m_ui->txtExam->setEnabled(isOne);
-    m_ui->txtCode->setFocus();    // where it is open, she types the code next
+    m_ui->txtCode->setFocus();    // which does nothing while it is disabled
 }
 
 void frmSelectLabExam::SearchExam()
@@ -51,7 +51,7 @@ void frmSelectLabExam::View()
     const auto history
         = [this] { return LabHistoryReport(m_station, m_viewing.patient, m_range, m_ui->txtCode->text()); };
     Report report = history();
-    // The catalogue comes second: it lacks what the laboratory no longer offers
+    // Only a code without results is looked up in the catalogue, which lacks what the laboratory no longer offers
     if (report.values[u"isEmpty"_s].toBool() && !m_ui->txtCode->text().isEmpty() && m_ui->txtExam->text().isEmpty()) {
         SearchExam();
         report = history();

@@ -101,8 +101,8 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
 
 VitalSignsPage::~VitalSignsPage() = default;
 
-// What is being typed stays; the other nurses' readings come in all the same. An edit that has changed nothing is over,
-// or her next reading would replace that one.
+// Reads the list anew. What is being typed stays in the boxes. A correction in which nothing was changed ends: the
+// nurse's next reading would replace the old one.
 void VitalSignsPage::Load()
 {
     if (HasUnsavedText() || m_taken->IsChanged())
@@ -233,7 +233,8 @@ void VitalSignsPage::Save()
         startNext);
 }
 
-// Edit and Delete shall then mean the nurse's own, and rather none than another's
+// Marks the reading that was just saved, which the nurse may want to correct. When it is not in the list no row is
+// marked, so that Edit and Delete do not mean another one.
 void VitalSignsPage::SelectReading(const VitalSigns &reading)
 {
     ListGrid &list = *m_ui->readings;
@@ -433,8 +434,9 @@ void VitalSignsPage::Print()
 
 void VitalSignsPage::keyPressEvent(QKeyEvent *event)
 {
-    // Her Escape may have closed the refusal and not the chart. The next patient's name is then typed into this list,
-    // and must not pass, or his note is written here as well.
+    // Enter on a missing protocol saves, and so refuses again. The nurse may have pressed Escape to leave this chart,
+    // but only closed the refusal: the next patient's name, typed into the list of protocols, must not lead on to a
+    // box.
     const bool lacksProfile = focusWidget() == m_ui->cmbProfile && m_ui->cmbProfile->currentIndex() < 0;
     if (lacksProfile && IsEnter(event->key()) && HasUnsavedText())
         return m_ui->cmdSaveVitalSign->click();

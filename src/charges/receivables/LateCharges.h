@@ -4,11 +4,11 @@
 
 // What the receivable update window writes, in the caller's transaction
 
-// After BeginSave and inside PostUnderNumber
+// The lines under one slip, after BeginSave and inside PostUnderNumber
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
                            const QString &number, const QString &user);
 
-// Blocked once the account is invoiced
+// Also refuses once the account is invoiced
 std::optional<Refusal> IsCancellationBlocked(Station &station, const Patient &patient, const PostedCharge &charge);
 Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by);
 

@@ -69,7 +69,7 @@ void LogViewing(const ResultViewing &viewing, const LabRequest &request)
                    DateTimeText(database.Now()), request.IDNumber);
 }
 
-// A result is not kept from the ward because this cannot be asked
+// Where this cannot be asked, the nurse is told, and the ward still gets to print the result
 bool IsLabResultPrintedByStation(const ResultViewing &viewing, const QString &request)
 {
     try {

@@ -18,4 +18,5 @@ struct RatedItem {
 
 // Requests and assessments are priced in the classes "A" to "H"
 bool IsRequestRateClass(const QString &rateClass);
+// Nothing for another class, or one without a rate
 std::optional<Money> RateOfClass(const RatedItem &item, const QString &rateClass);

@@ -89,7 +89,7 @@ std::optional<RatedItem> ToRatedItem(const std::optional<Row> &entry)
                    .rates = {},
                    .fixRate = entry->Trimmed(u"FixRate"),
                    .labSection = entry->Trimmed(u"LabSectionID")};
-    for (const QChar rateClass : u"ABCDEFGHI"_s) {
+    for (const QChar rateClass : rateClasses) {
         const QString column = u"Rate"_s + rateClass;
         if (!entry->IsNull(column))
             item.rates.insert(rateClass, entry->Amount(column));

@@ -65,7 +65,7 @@ StockPrice PriceInventoryItem(Station &station, const Patient &patient, const Dr
 std::optional<Money> PriceByRateClass(Station &station, const Patient &patient, const QString &rateClass,
                                       const QString &department, const RatedItem &item)
 {
-    if (rateClass.size() != 1 || !u"ABCDEFGHI"_s.contains(rateClass))
+    if (rateClass.size() != 1 || !rateClasses.contains(rateClass))
         return std::nullopt;
     if (rateClass == hmoClass && station.settings.HMORateByRoomClass && !patient.IsOutPatient()) {
         const Money rate = GetHMORateByClass(station, patient.admission, patient.room, department, item.code);

@@ -24,8 +24,9 @@ ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, co
 // Whether nothing is left of the charge
 bool IsChargeRevoked(Station &station, const Patient &patient, const PostedCharge &charge);
 
-// Refuses a charge of which anything was revoked or returned, or is to be returned, and one that is itself a credit
-std::optional<Refusal> IsRevocationBlocked(Station &station, const Patient &patient, const PostedCharge &charge);
+// Refused where anything of the charge was revoked or returned, or is to be returned, and for a line that is itself a
+// credit
+std::optional<Refusal> CheckRevocation(Station &station, const Patient &patient, const PostedCharge &charge);
 
 // Who revokes, on whose approval and why
 struct Revoker {

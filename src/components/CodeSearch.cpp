@@ -15,9 +15,10 @@ namespace {
 enum Column { Code, Name, Detail };
 
 struct SearchOptions {
-    QVariantList scope = {};      // the procedure's arguments before the key
-    bool needsMatch = false;      // a key that matches nothing is refused, and opens no list
-    bool hasNoNumbers = false;    // a key that only begins a code with its digits is a quantity, typed too early
+    QVariantList scope = {};    // the procedure's arguments before the key
+    bool needsMatch = false;    // a key that matches nothing is refused, and opens no list
+    // A number finds its whole code, or names that begin with it. Any other is a quantity, typed one cell too early.
+    bool takesNumbersWhole = false;
 };
 
 std::optional<Row> WithCode(const Result &entries, const QString &code)
@@ -29,7 +30,7 @@ std::optional<Row> WithCode(const Result &entries, const QString &code)
     return std::nullopt;
 }
 
-bool BeginsName(const Result &entries, const QString &text)    // such as "24 HOUR URINE"
+bool BeginsName(const Result &entries, const QString &text)    // such as "24" that of "24 HOUR URINE"
 {
     for (const Row &entry : entries) {
         if (entry.Trimmed(Name).startsWith(text))
@@ -46,13 +47,13 @@ bool IsDoctorNamed(const Row &entry, const QString &typed)
         || typed.compare(name + u' ' + entry.Trimmed(u"MiddleName"), Qt::CaseInsensitive) == 0;
 }
 
-// An entry of exactly that code needs no list
+// Opens the list, unless an entry has exactly that code
 std::optional<Row> FindEntry(Station &station, QWidget *parent, const QString &procedure, const QString &key,
                              const QString &title, const QList<GridColumn> &columns, const SearchOptions &options = {})
 {
     const auto search = [&](const QString &text) {
         const Result found = station.database.CallWith(procedure, options.scope + QVariantList{AsPattern(text)});
-        const bool isQuantity = options.hasNoNumbers && text == key.trimmed() && ParseNumber(text)
+        const bool isQuantity = options.takesNumbersWhole && text == key.trimmed() && ParseNumber(text)
             && !WithCode(found, text) && !BeginsName(found, text);
         return isQuantity ? Result(found.Columns(), {}) : found;
     };
@@ -88,7 +89,7 @@ std::optional<RatedItem> ToRatedItem(const std::optional<Row> &entry)
                    .rates = {},
                    .fixRate = entry->Trimmed(u"FixRate"),
                    .labSection = entry->Trimmed(u"LabSectionID")};
-    for (const QChar rateClass : u"ABCDEFGHI"_s) {
+    for (const QChar rateClass : rateClasses) {
         const QString column = u"Rate"_s + rateClass;
         if (!entry->IsNull(column))
             item.rates.insert(rateClass, entry->Amount(column));
@@ -105,7 +106,7 @@ std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalo
     return ToRatedItem(FindEntry(
         station, parent, u"STATION..Quorvin_FindExams"_s, key, isOtherRevenue ? u"Items"_s : u"Examinations"_s,
         {{Code, u"Code"_s}, {Name, u"Description"_s, ColumnStyle::Rest}},
-        {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true, .hasNoNumbers = true}));
+        {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true, .takesNumbersWhole = true}));
 }
 
 }
@@ -171,7 +172,7 @@ std::optional<Dosage> FindDosage(Station &station, QWidget *parent, const QStrin
 {
     const auto entry = FindEntry(station, parent, u"STATION..Quorvin_FindDosages"_s, key, u"Dosages"_s,
                                  {{Code, u"Code"_s}, {Name, u"Dosage"_s, ColumnStyle::Rest}, {Detail, u"Doses"_s}},
-                                 {.hasNoNumbers = true});
+                                 {.takesNumbersWhole = true});
     return ToDosage(entry);
 }
 

@@ -55,16 +55,18 @@ struct NamedCode {
 std::optional<NamedCode> FindService(Station &station, QWidget *parent, const QString &key);
 std::optional<NamedCode> FindStation(Station &station, QWidget *parent, const QString &key);
 
-// These two open no list for a key that matches nothing, but throw this, so that one can be tried after the other
+// For a key that matches nothing, FindExam and FindOtherRevenue open no list but throw this, so that one can be tried
+// after the other
 struct UnknownCode : Refused {
     UnknownCode() : Refused({u"Code does not exist."_s}) { }
 };
 std::optional<RatedItem> FindExam(Station &station, QWidget *parent, const QString &department, const QString &key);
-// By its code or name, in the department's own catalogue or in its other revenue. Half a name does, such as "SODI" or
-// "BLOOD CULTURE", but not a whole first word, such as "FASTING".
-bool IsExam(Station &station, const QString &department, bool isOtherRevenue, const QString &text);
 std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, const QString &section,
                                           const QString &key);
+
+// Whether the text means an examination of the department's own catalogue, or of its other revenue: by its code, its
+// name or the beginning of that, such as "SODI" or "BLOOD CULTURE". One whole word, such as "FASTING", is not enough.
+bool IsExam(Station &station, const QString &department, bool isOtherRevenue, const QString &text);
 
 // A procedure of the operating room. There is no other catalogue: a key that matches nothing opens the whole list.
 std::optional<RatedItem> FindOperation(Station &station, QWidget *parent, const QString &key);

@@ -75,7 +75,7 @@ void DoctorEdit::SetUp(Station &station, const Rules &rules)
         m_name->setPlaceholderText(u"Code 0 for a doctor who is not in the list"_s);
     setFocusProxy(rules.searchesByName ? m_name : m_code);
     if (rules.searchesByName)
-        m_code->setFocusPolicy(Qt::ClickFocus);    // Shift+Tab goes back to the box before, as Tab came from it
+        m_code->setFocusPolicy(Qt::ClickFocus);    // Tab goes straight to the name, and Shift+Tab back past the code
     OpenOrLockName();
 }
 
@@ -181,11 +181,11 @@ bool DoctorEdit::Resolve()
     return false;
 }
 
-// True when the key is spent. The Enter that finds a doctor only moves on, so that the nurse sees whom it found
-// before another one presses the window's button.
+// True when the box has dealt with the key. The Enter that finds a doctor only moves on, so that the nurse sees whom it
+// found before another Enter presses the window's button.
 bool DoctorEdit::HandleKey(int key)
 {
-    // A code is the whole doctor: what she types next must not become his name
+    // Behind a code both boxes are left at once: what she types next must not become the doctor's name
     const bool isCode = !Value().Code.isEmpty() && !IsUnlisted();
     if (m_rules.searchesByName && isCode && (IsEnter(key) || key == Qt::Key_Tab))
         m_name->setFocus();
@@ -209,7 +209,8 @@ bool DoctorEdit::HandleKey(int key)
     return leaves && m_rules.isChecked && !Attempt([this] { return Resolve(); });
 }
 
-// A button gets its click: Cancel asks nothing, and a save calls Resolve itself
+// A click out of the box looks up what was typed. One on a button does not: Cancel asks nothing, and a save calls
+// Resolve itself.
 void DoctorEdit::ResolveAfterClick()
 {
     QWidget *clicked = QApplication::focusWidget();

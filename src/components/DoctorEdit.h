@@ -12,8 +12,8 @@ class QToolButton;
 struct Station;
 
 // A doctor's code with the name beside it. It searches by itself: Enter looks up what was typed, and its button opens
-// the list. Enter passes it while it is empty, since a second one would pick the list's first doctor. Typing another
-// code takes the name away, and typing another name the code; Escape brings the doctor back.
+// the list. While it is empty, Enter only moves on: if it opened the list, a second Enter would pick the first doctor.
+// Typing another code takes the name away, and typing another name the code; Escape brings the doctor back.
 class DoctorEdit : public QWidget
 {
     Q_OBJECT
@@ -39,9 +39,9 @@ public:
     void SetValue(const Doctor &doctor);
     // Looks the code up without a list; false when the hospital does not know it
     bool Propose(const QString &code);
-    // Before a save that may go on without him: looks up what was typed, with the list for the beginning of a name;
-    // nothing when she picks nobody there. Without a code the hospital does not know the doctor, and the name is as it
-    // was typed.
+    // Before a save that may go on without a doctor of the hospital: looks up what was typed, and opens the list for
+    // the beginning of a name. Nothing when the nurse picks nobody there. A doctor without a code is unknown to the
+    // hospital, and has the name as it was typed.
     std::optional<Doctor> LookUp();
     void SetReadOnly(bool on);
 

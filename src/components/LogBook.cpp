@@ -62,8 +62,8 @@ QVariantList LogBook::Values(const LogBookLine &line) const
     return values;
 }
 
-// The newest, as an older one may still be pending. Some hospitals keep the number as text, where the server would
-// put "999" after "1000".
+// The newest request for the item, since an older one may still be pending. It is not left to the server to sort them:
+// some hospitals keep the number as text, and "999" would come after "1000".
 QString LogBook::FindRequest(const LogBookLine &line) const
 {
     QString newest;

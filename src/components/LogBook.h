@@ -19,7 +19,7 @@ struct LogBookLine {
 
     // Of a medicine
     QString dosage = {};
-    std::optional<bool> isByGeneric = false;    // unsaid for a brand where the hospital goes by generics
+    std::optional<bool> isByGeneric = false;    // no value for a brand where the hospital goes by generics
 
     // Of an examination
     QString section = u" "_s;

@@ -122,6 +122,7 @@ Refusal NoCounter(const QString &stationId)
     return {u"No chargeslip sequence number set for Station %1."_s.arg(stationId)};
 }
 
+// The counter that administration can read and set
 const Counter &MaintainedSlips(const Settings &settings)
 {
     return settings.UsetbNurseChargeSlip ? sharedSlips : stationSlips;
@@ -149,7 +150,7 @@ bool IsCashAssessmentRefnum(Station &station, const QString &number)
     return HasRow(station, u"BILLING..tbCashAssessment"_s, u"Refnum"_s, number);
 }
 
-// In a bill or on a stock card; with FifteenCSlipFormat, or in an assessment
+// In a bill or on a stock card; with FifteenCSlipFormat also in an assessment
 bool IsRefnumUsed(Station &station, const QString &number)
 {
     return HasRow(station, u"BILLING..tbBillDailyBill"_s, u"Refnum"_s, number)

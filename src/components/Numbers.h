@@ -31,7 +31,8 @@ void SecureNumber(Station &station, NumberFor paper, const QString &number);
 
 // The counter of a station's charge slips, or the shared one where the hospital uses that; nothing without one.
 std::optional<QString> NextSlipCount(Station &station, const QString &stationId);
-// Sets it to the first free count from this one on, and gives that. Refused without a counter or a count above 0.
+// Sets it to the first free count from this one on, and gives that. Refused without a counter, and for a count of 0 or
+// less.
 qint64 SetNextSlipCount(Station &station, const QString &stationId, qint64 count);
 
 // Only to be shown: another station may draw it first

@@ -16,8 +16,8 @@ Patient UnknownPatient(const QString &admission, const QString &hospitalNumber);
 // FindPatient for an action that cannot go on without him: it is Refused when there is none.
 Patient RequirePatient(Station &station, const QString &admission);
 
-// For a paper: a chart may have stood open while another station moved or discharged him. He stays as he was read where
-// his admission is not found.
+// The patient read anew, as for a paper: a chart may have stood open while another station moved or discharged him.
+// Where his admission is no longer found, he stays as he was.
 Patient PatientNow(Station &station, const Patient &patient);
 
 // "45 yr/s", or months and days for the youngest

@@ -13,7 +13,8 @@ QString KindCode(StockCardLine::Kind kind)
 Result ListPosted(Station &station, const QString &procedure, const PostedQuery &query)
 {
     QVariantList arguments{query.admission.trimmed(), int(query.mode), query.item.trimmed(), query.reference.trimmed()};
-    if (const QString location = query.location.trimmed(); !location.isEmpty())    // an empty one may stand for none
+    // An empty location is left out: a hospital's procedure may take it for one that no item has
+    if (const QString location = query.location.trimmed(); !location.isEmpty())
         arguments.append(location);
     return station.database.CallWith(procedure, arguments);
 }

@@ -46,8 +46,8 @@ struct StockRow {
     }
 };
 
-// Holds what a save will move until its transaction ends, and gives what is on hand of each. Always in the same order,
-// whatever the order of the slip, so that two stations cannot wait for each other.
+// Locks the stock that a save will move, until its transaction ends, and gives what is on hand of each. The order of
+// the locks is always the same, whatever the order of the slip, so that two stations cannot wait for each other.
 std::map<StockRow, double> LockStock(Station &station, const QList<StockRow> &rows);
 
 // Issued less returned and revoked, over all slips and locations

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int nurseStations = 14;    // among the hospital's programs that have packages
+constexpr int nurseStations = 14;    // the number under which the hospital keeps the packages of the nursing stations
 
 namespace PackageColumn {
 enum { Code, Name, Gross };
@@ -22,7 +22,8 @@ double GetDrugOnHand(Station &station, const QString &location, const QString &i
     return found.IsEmpty() ? 0 : found.First().Number(u"OnHand");
 }
 
-// The factor makes up for a price that does not divide the amount, so that the package costs what it says
+// Three pieces for 100 cost 33.3333 each. The factor makes up for the missing decimals, so that the package costs what
+// it says.
 void PriceFromAmount(ChargeLine &line, Money amount)
 {
     if (line.units <= 0)
@@ -54,20 +55,18 @@ QString PackageName(Station &station, const QString &code)
 
 QList<PackageItem> LoadPackageItems(Station &station, const QString &package)
 {
-    const Result rows = station.database.Call(u"STATION..sp_Get_ADMPackage_Items"_s, package, nurseStations);
     QList<PackageItem> items;
-    for (const Row &row : rows) {
-        const auto whereKnown
-            = [&](int column) { return column < rows.Columns().size() ? row.Trimmed(column) : u""_s; };
+    for (const Row &row : station.database.Call(u"STATION..sp_Get_ADMPackage_Items"_s, package, nurseStations)) {
+        const auto ifGiven = [&](int column) { return row.HasColumn(column) ? row.Trimmed(column) : u""_s; };
         PackageItem item{.line = {.department = row.Trimmed(ItemColumn::Department),
                                   .code = row.Trimmed(ItemColumn::Code),
                                   .description = row.Trimmed(ItemColumn::Description),
-                                  .location = whereKnown(ItemColumn::Location),
-                                  .dosage = whereKnown(ItemColumn::Dosage),
+                                  .location = ifGiven(ItemColumn::Location),
+                                  .dosage = ifGiven(ItemColumn::Dosage),
                                   .package = package,
-                                  .specimen = whereKnown(ItemColumn::Specimen)},
+                                  .specimen = ifGiven(ItemColumn::Specimen)},
                          .amount = row.Amount(ItemColumn::Amount),
-                         .isSelected = whereKnown(ItemColumn::Flag) == u"1"};
+                         .isSelected = ifGiven(ItemColumn::Flag) == u"1"};
         item.line.SetQuantity(row.Number(ItemColumn::Quantity));
         PriceFromAmount(item.line, item.amount);
         items.append(item);

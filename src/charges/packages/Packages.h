@@ -16,7 +16,7 @@ struct Package {
 struct PackageItem {
     ChargeLine line;
     Money amount;
-    bool isSelected = false;
+    bool isSelected = false;    // to be charged: first as the package proposes, then as the nurse ticks it
 };
 
 QList<Package> ListPackages(Station &station);
@@ -25,7 +25,7 @@ QList<PackageItem> LoadPackageItems(Station &station, const QString &package);
 
 bool HasAdmissionPackage(Station &station, const QString &admission);
 
-// Whether the hospital tests stock, and has less than the package wants
+// Whether there is less in stock than the package needs; never where the hospital does not test its stock
 bool IsShortOfStock(Station &station, const ChargeLine &line);
 
 // Refused where this package may not join the lines of the sheet

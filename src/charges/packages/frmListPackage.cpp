@@ -16,15 +16,22 @@ constexpr int PackageTitle = 1;
 
 }
 
+// True names for numbered controls
+struct frmListPackage::Controls : Ui::frmListPackage {
+    QPushButton *&accept = cmdOption_1;
+    QLabel *&packageName = lblInfo_1;
+    QLabel *&packageGross = lblInfo_2;
+    QLabel *&packageCode = lblInfo_3;
+};
+
 frmListPackage::frmListPackage(Station &station, const Patient &patient, const QList<ChargeLine> &entered,
                                QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmListPackage>()), m_patient(patient), m_entered(entered)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_patient(patient), m_entered(entered)
 {
     const Settings &settings = m_station.settings;
     m_ui->setupUi(this);
     NamePatient(patient);
-    SetButtons(m_ui->cmdOption_1, m_ui->cmdOption_0);
-    m_ui->cmdOption_1->setEnabled(false);
+    SetButtons(m_ui->accept, m_ui->cmdOption_0);
     m_ui->optCheckAll->setHidden(settings.NoPackageItemExclude);
     m_ui->optUncheckAll->setHidden(settings.NoPackageItemExclude);
     m_ui->fraLegend->SetEntries({{.text = u"Selected Item"_s, .letters = palette().color(QPalette::Text)},
@@ -39,7 +46,8 @@ frmListPackage::frmListPackage(Station &station, const Patient &patient, const Q
                        {Specimen, u"Specimen"_s}});
     items->SetEmptyText(u"This package has no items"_s);
     items->SetStartRow(ListGrid::StartRow::None);
-    if (!settings.AllowExcludePackageItems && !settings.NoPackageItemExclude) {    // the first, too, forbids it
+    // In spite of its name, AllowExcludePackageItems also forbids to leave items out
+    if (!settings.AllowExcludePackageItems && !settings.NoPackageItemExclude) {
         items->SetChosenByClick();
         items->SetTicks([this](int row) { return m_items.value(row).isSelected; });
         for (const auto ticked : {&ListGrid::Toggled, &ListGrid::Chosen})
@@ -55,32 +63,32 @@ frmListPackage::frmListPackage(Station &station, const Patient &patient, const Q
                        return QVariantList{package.code, package.name};
                    });
 
-    DropItems();
-    On(packages, &ListGrid::CurrentChanged, [this] { DropItems(); });
+    ClearItems();
+    On(packages, &ListGrid::CurrentChanged, [this] { ClearItems(); });
     On(packages, &ListGrid::Chosen, [=, this](int row) { ChoosePackage(packages->Item<Package>(row)); });
     On(m_ui->optCheckAll, &QRadioButton::clicked, [this] { SelectAll(true); });
     On(m_ui->optUncheckAll, &QRadioButton::clicked, [this] { SelectAll(false); });
-    On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { Accept(); });
+    On(m_ui->accept, &QPushButton::clicked, [this] { Accept(); });
 }
 
 frmListPackage::~frmListPackage() = default;
 
-// Or Accept would take them for the package that is marked now
-void frmListPackage::DropItems()
+// Once another package is marked, Accept must not charge the items of the former one
+void frmListPackage::ClearItems()
 {
     m_items.clear();
-    m_ui->cmdOption_1->setEnabled(false);
-    for (QLabel *label : {m_ui->lblInfo_1, m_ui->lblInfo_2, m_ui->lblInfo_3})
+    m_ui->accept->setEnabled(false);
+    for (QLabel *label : {m_ui->packageName, m_ui->packageGross, m_ui->packageCode})
         label->clear();
     m_ui->mshflexPackageItems->Clear(u"Click on the List of Packages to view the details."_s);
 }
 
 void frmListPackage::ChoosePackage(const Package &package)
 {
-    DropItems();
-    m_ui->lblInfo_3->setText(package.code);
-    m_ui->lblInfo_1->setText(package.name);
-    m_ui->lblInfo_2->setText(u"Gross: "_s + package.gross.ToDisplay());
+    ClearItems();
+    m_ui->packageCode->setText(package.code);
+    m_ui->packageName->setText(package.name);
+    m_ui->packageGross->setText(u"Gross: "_s + package.gross.ToDisplay());
     m_ui->mshflexPackageItems->Load([&] { return m_items = PrepareItems(package); },
                                     [](const PackageItem &item) {
                                         const ChargeLine &line = item.line;
@@ -93,7 +101,7 @@ void frmListPackage::ChoosePackage(const Package &package)
                                     });
     m_isFirstPackage = false;
     m_ui->optCheckAll->setChecked(true);
-    m_ui->cmdOption_1->setEnabled(!m_items.isEmpty() && !(m_isShortOfStock && m_station.settings.DontAllowINCPackage));
+    m_ui->accept->setEnabled(!m_items.isEmpty() && !(m_isShortOfStock && m_station.settings.DontAllowINCPackage));
     ShowSelection();
 }
 
@@ -108,13 +116,13 @@ QList<PackageItem> frmListPackage::PrepareItems(const Package &package)
             = PostedTodayAt(m_station, m_patient, item.line.department, item.line.code).value_or(QString());
         if (m_station.settings.IsAllowOPDShowLabSpecimen && item.line.department == Dept::Laboratory) {
             item.line.specimen = PickSpecimen(m_station, this, m_patient, {item.line.code, item.line.description});
-            item.line.dosage = GetLabSectionID(m_station, item.line.code);
+            item.line.dosage = GetLabSectionID(m_station, item.line.code);    // kept where a medicine has its dosage
         }
     }
     return items;
 }
 
-// Tells why not
+// Whether the item can be charged; if not, the nurse has been told why
 bool frmListPackage::ValidateItem(const PackageItem &item)
 {
     QString why;

@@ -3,10 +3,6 @@
 #include "Packages.h"
 #include "window/Window.h"
 
-namespace Ui {
-class frmListPackage;
-}
-
 // The nurse picks a package and leaves out what was not used. Nothing is written here.
 class frmListPackage : public Window
 {
@@ -20,7 +16,7 @@ public:
     QList<ChargeLine> ChosenLines() const;
 
 private:
-    void DropItems();
+    void ClearItems();
     void ChoosePackage(const Package &package);
     QList<PackageItem> PrepareItems(const Package &package);
     bool ValidateItem(const PackageItem &item);
@@ -30,10 +26,11 @@ private:
     void Accept();
     bool ConfirmRepeat(const QList<ChargeLine> &lines);
 
-    const std::unique_ptr<Ui::frmListPackage> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     const Patient m_patient;
     const QList<ChargeLine> m_entered;
-    QList<PackageItem> m_items;    // of the package that was loaded last
-    bool m_isFirstPackage = true;
-    bool m_isShortOfStock = false;
+    QList<PackageItem> m_items;       // of the package that was loaded last
+    bool m_isFirstPackage = true;     // all its items are selected, whatever the package proposes
+    bool m_isShortOfStock = false;    // of one of the items
 };

@@ -10,7 +10,7 @@ struct Settings;
 
 void SetChargeColumns(ListGrid &list, const Settings &settings);
 
-// Gives the charges as they are listed
+// Reads the patient's charges into the list, and gives them in its order
 QList<PostedCharge> LoadCharges(ListGrid &list, Station &station, const Patient &patient);
 
 // Asks for a supervisor where the hospital wants one; nothing when the nurse gives up at the question

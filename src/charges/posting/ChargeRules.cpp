@@ -32,7 +32,7 @@ bool IsPackageRow(const ChargeLine &line)
     return !line.package.isEmpty();
 }
 
-// An item of a package costs what that says, also when she enters it again, as for its missing dosage
+// An item of a package costs what the package says, also when the nurse enters its code again to add a missing dosage
 SheetStep UnlessInPackage(const SheetStep &price)
 {
     return [=](CellEntry &entry) { return IsPackageRow(entry.line) ? Outcome::GoOn : price(entry); };
@@ -84,7 +84,7 @@ Outcome AskMarkUp(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// What was requested is charged by its department, once that has processed it
+// Asks before an item is charged twice: a pending request for it will be charged by its department
 Outcome ConfirmRepeat(CellEntry &entry)
 {
     const QStringList pending = PendingOfAnyBrand(entry.station, entry.patient, entry.item.department, entry.item.code);
@@ -158,7 +158,7 @@ SheetSteps PriceSteps(const Settings &settings)
 {
     using namespace Step;
     SheetSteps steps{NeedTwoDecimals(u"You may only enter up to two decimal digits."_s)};
-    if (settings.isAllowLowerUnitPrice)    // whatever its name says
+    if (settings.isAllowLowerUnitPrice)    // in spite of its name, this setting forbids a lower price
         steps.append(NeedReferencePrice(u"Unit price should be greater or equal to %1"_s));
     return steps + SheetSteps{ConfirmDoubtfulPrice, ApprovePriceChange, WritePrice};
 }
@@ -183,6 +183,7 @@ SheetTexts Texts(bool showsTanks)
     };
 }
 
+// Rows of a package are pink. As the hospital has set, they show no price, are locked, or lock the whole sheet.
 void ShowPackageRows(QList<EntryColumn<ChargeLine>> &columns, const Settings &settings, const QList<ChargeLine> &lines)
 {
     for (int at = SheetColumn::Department; at < columns.size(); ++at) {
@@ -252,6 +253,7 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
         },
         .adaptColumns =
             [=, &station, &settings, &lines](QList<EntryColumn<ChargeLine>> &columns) {
+                // On the code of such a line Enter only moves on; where a dosage is missing, it asks for that again
                 columns[SheetColumn::Code].isSettled = [=, &station](const ChargeLine &line) {
                     return (isComplete(line) || IsPackageRow(line)) && !LacksDosage(station, line);
                 };

@@ -7,13 +7,13 @@
 // The way from the chart to the charge window
 RequestGate ChargeGate();
 
-// What every posting tests again. Late charges go by neither the gate nor the room.
+// What every posting tests again. A late charge only needs an account that is not invoiced yet.
 SaveTests ChargeTests(Station &station, const Patient &patient, ChargeMode mode);
 
-// How the charge window finds, prices and checks what is typed; "lines" are the sheet's own
+// How the charge window finds, prices and checks what is typed. The rules keep a reference to "lines", the sheet's own.
 SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine> &lines);
 
-// By the hospital's settings
+// Whether the hospital's settings name this item as the bedside glucose test
 bool IsGlucoseTest(const Settings &settings, const QString &department, const QString &code);
 
 // Refused where a medicine among these lines lacks the dosage that the hospital wants

@@ -8,13 +8,15 @@ struct Settings;
 struct SlipHead;
 struct Station;
 
-// A tank is opened by its charge, and its use is charged when it is closed. A patient has one at a time.
+// Some hospitals charge an oxygen tank while it is open: its charge opens it, and its use is charged when it is closed.
+// A patient has one at a time. Others charge its pressure, by charges/sheet/OxygenReadings.h.
 
 bool IsTankItem(const Settings &settings, const QString &department, const QString &item);
 
 bool HasOpenTank(Station &station, const QString &admission);
 Refusal TankStillOpen();
 
+// Whether the slip has opened a tank, which may be closed by now
 bool IsTankRecorded(Station &station, const QString &admission, const QString &slip);
 bool IsTankClosed(Station &station, const QString &admission, const QString &slip);
 Refusal TankAlreadyClosed();

@@ -78,14 +78,14 @@ void AppendStockLine(Station &station, const SlipHead &slip, StockCardLine line,
     line.moment = slip.moment;
     line.slip = slip.number;
     line.user = slip.user;
-    line.revenueCode = StockKind(station, line.location);
+    line.revenueCode = GetStockDepartment(station, line.location);
     const qint64 sequenceNumber = AppendStockCard(station, line);
     if (!package.isEmpty())
         station.database.Query(u"UPDATE INVENTORY..tbInvStockcard SET PackageID = ? WHERE SequenceNumber = ?"_s,
                                package, sequenceNumber);
 }
 
-QString StockKind(Station &station, const QString &location)
+QString GetStockDepartment(Station &station, const QString &location)
 {
     return IsSupplyLocation(station, location) ? Dept::CentralSupply : Dept::Pharmacy;
 }

@@ -17,8 +17,8 @@ std::optional<Refusal> CheckAccount(Station &station, const QString &admission, 
 // twice.
 std::optional<Refusal> CheckRepeatedItems(const QList<ChargeLine> &lines);
 
-// The department under which the stock card bills the items of a location
-QString StockKind(Station &station, const QString &location);
+// The department under which the stock card bills the items of a location: pharmacy or central supply
+QString GetStockDepartment(Station &station, const QString &location);
 
 // What all lines of one posting share
 struct SlipHead {
@@ -29,8 +29,8 @@ struct SlipHead {
     QString patientType = u"I"_s;
 };
 
-// The parts of a posting, each in the caller's transaction. A line of the stock card gets its item, location, numbers
-// and kind from the caller, and all else here.
+// The parts of a posting, each in the caller's transaction. The caller of AppendStockLine sets the line's item,
+// location, quantity, amount and kind, and what the slip knows is added here.
 void AppendStockLine(Station &station, const SlipHead &slip, StockCardLine line, const QString &package);
 void PostStockLine(Station &station, const SlipHead &slip, const ChargeLine &line);
 // "more" are the values that follow the seventeen which every hospital's procedure takes

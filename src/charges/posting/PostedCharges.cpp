@@ -14,7 +14,7 @@ namespace {
 
 enum Column { Department, Item, Description, Quantity, Amount, Slip, Moment, User, Location, Package, Dosage };
 
-// Nothing for a charge that the hospital does not know, of which it may also give an empty sum
+// Nothing for a charge that the hospital's check does not know: it gives no row, or an empty sum
 std::optional<Money> AmountLeft(Station &station, const QString &admission, const PostedCharge &charge)
 {
     const Result found = station.database.Call(u"STATION..sp_VerifyNurse_Charges"_s, admission, charge.line.code,
@@ -35,8 +35,8 @@ double QuantityLeft(Station &station, const Patient &patient, const PostedCharge
     return left;
 }
 
-// Of a charge that the hospital's check does not know, and of a doctor's at 0 where the hospital allows it, only the
-// quantity tells whether it was revoked
+// Whether nothing is left of the charge, by its amount. The quantity decides where that tells nothing: of a charge that
+// the hospital's check does not know, and of a doctor's fee of 0.
 bool IsUsedUp(Station &station, const Patient &patient, const PostedCharge &charge, std::optional<Money> left)
 {
     const bool isFreeFee
@@ -55,7 +55,7 @@ bool IsPartlyReturned(Station &station, const QString &admission, const PostedCh
             admission, charge.slip, charge.line.code);
 }
 
-// Of the item alone: meanwhile another station may have revoked another line of the slip
+// Finds the credit by its item as well: meanwhile another station may have revoked another line of the slip
 Receipt ReversalReceipt(const QString &admission, const QString &slip, const QString &item)
 {
     return Receipt::Query(
@@ -76,7 +76,7 @@ void ReverseStockLine(Station &station, const SlipHead &slip, const PostedCharge
     reversal.dosage = charge.dosage;
     AppendStockLine(station, slip, reversal, charge.line.package);
     station.database.Call(u"STATION..sp_Nurse_Append_tbBillAdjustInfo"_s, slip.patient.admission,
-                          StockKind(station, charge.location), reversal.item, reversal.amount, by.supervisor,
+                          GetStockDepartment(station, charge.location), reversal.item, reversal.amount, by.supervisor,
                           reversal.quantity, slip.number, by.reason);
 }
 
@@ -84,23 +84,21 @@ void ReverseStockLine(Station &station, const SlipHead &slip, const PostedCharge
 
 QList<PostedCharge> ListCharges(Station &station, const Patient &patient)
 {
-    const Result rows
-        = station.database.Call(u"STATION..List_AllCharges"_s, patient.hospitalNumber, patient.admission, station.id);
-    const qsizetype columns = rows.Columns().size();
     QList<PostedCharge> charges;
-    for (const Row &row : rows) {
-        const auto whereKnown = [&](Column column) { return column < columns ? row.Trimmed(int(column)) : u""_s; };
+    for (const Row &row :
+         station.database.Call(u"STATION..List_AllCharges"_s, patient.hospitalNumber, patient.admission, station.id)) {
+        const auto ifGiven = [&](int column) { return row.HasColumn(column) ? row.Trimmed(column) : u""_s; };
         charges.append({.line = {.department = row.Trimmed(Department),
                                  .code = row.Trimmed(Item),
                                  .description = row.Trimmed(Description),
                                  .quantity = row.Number(Quantity),
                                  .amount = row.Amount(Amount),
-                                 .package = whereKnown(Package)},
+                                 .package = ifGiven(Package)},
                         .slip = row.Trimmed(Slip),
                         .moment = row.Moment(Moment),
                         .user = row.Trimmed(User),
                         .location = row.Trimmed(Location),
-                        .dosage = whereKnown(Dosage)});
+                        .dosage = ifGiven(Dosage)});
     }
     return charges;
 }
@@ -110,7 +108,7 @@ ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, co
     QList<PostedCharge> ofSlip = all;
     ofSlip.removeIf([&](const PostedCharge &other) { return other.slip != charge.slip; });
     std::stable_partition(ofSlip.begin(), ofSlip.end(), std::not_fn(&PostedCharge::IsCredit));
-    const PostedCharge &posted = charge.IsCredit() ? ofSlip.first() : charge;    // who revoked it did not post the slip
+    const PostedCharge &posted = charge.IsCredit() ? ofSlip.first() : charge;    // a credit names who revoked it
     ChargeSlip slip{.number = charge.slip,
                     .moment = posted.moment,
                     .lines = {},

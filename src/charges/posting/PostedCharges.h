@@ -24,7 +24,8 @@ ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, co
 // Whether nothing is left of the charge
 bool IsChargeRevoked(Station &station, const Patient &patient, const PostedCharge &charge);
 
-// Refused where nothing is left of it, or something else forbids crediting the whole line
+// Refused where anything of the charge was revoked or returned, or is to be returned, and for a line that is itself a
+// credit
 std::optional<Refusal> CheckRevocation(Station &station, const Patient &patient, const PostedCharge &charge);
 
 // Who revokes, on whose approval and why
@@ -34,10 +35,10 @@ struct Revoker {
     QString reason;
 };
 
-// The parts of a revocation, in the caller's transaction. It is Refused when another station was quicker.
+// Writes the credit, in the caller's transaction. It is Refused when another station was quicker.
 Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge &charge, const Revoker &by,
                       const QString &arCode);
 
-// As the charge window does it, with the account's test and the tank
+// A whole revocation of the charge window: also tests the account, and closes a tank that the charge has opened
 Receipt RevokeCharge(Station &station, const Patient &patient, ChargeMode mode, const PostedCharge &charge,
                      const Revoker &by);

@@ -54,7 +54,7 @@ void frmCharge::Save()
         m_posting.Post(
             [&] {
                 BeginSave(m_station, m_patient, ChargeTests(m_station, m_patient, m_mode));
-                return PostCharges(m_station, PatientInBed(), m_mode, lines, number, user->id);
+                return PostCharges(m_station, PatientInPresentRoom(), m_mode, lines, number, user->id);
             },
             [this, user](const PostedSlip &posted) { ShowPosted(posted, *user); });
     });
@@ -80,7 +80,7 @@ void frmCharge::ViewPackages()
     frmListPackage picker(m_station, m_patient, Lines(), this);
     QList<ChargeLine> lines = Lines();
     if (picker.exec() != QDialog::Accepted)
-        return SetLines(lines);    // she types on in the last row
+        return SetLines(lines);    // the cursor goes back to the line that she types next
     if (!lines.last().HasItem())
         lines.removeLast();
     SetLines(lines + picker.ChosenLines());
@@ -130,7 +130,7 @@ void frmCharge::PickCharge(int row)
         m_closeTank->setEnabled(hasRow && IsTank(m_charges.at(row)));
 }
 
-// Only a glucose test has one
+// Only a glucose test has a menu
 void frmCharge::OpenMenu(const QPoint &position)
 {
     const int row = List().rowAt(position.y());
@@ -223,29 +223,30 @@ std::optional<Revoker> frmCharge::AskRevoker(bool needsPackageRight)
     return ApproveRevocation(m_station, this, m_patient, *user, u"Selected charge(s) were not revoked."_s + again);
 }
 
-QString frmCharge::Revocations::Outcome() const
+QString frmCharge::Revocations::Summary() const
 {
     const auto listed
         = [](const QStringList &charges) { return charges.isEmpty() ? u"none"_s : charges.join(u", "_s); };
     return u"Revoked: %1.\nNot revoked: %2."_s.arg(listed(revoked), listed(refused));
 }
 
-// The next one follows from the success of the last, which may become known only later
+// Revokes the first charge that waits, and goes on with the next once its outcome is known. After a lost connection
+// that may be later.
 void frmCharge::RevokeInTurn(Revocations work)
 {
     if (work.waiting.isEmpty())
-        return LoadListAfter(work.Outcome());
+        return LoadListAfter(work.Summary());
     const PostedCharge charge = work.waiting.takeFirst();
-    Revocations after = work;
-    after.revoked.append(charge.Named());
-    work.refused.append(charge.Named());
-    const auto stop = [this, work](const std::exception &error) { StopRevoking(work, error); };
+    Revocations ifRevoked = work, ifRefused = work;
+    ifRevoked.revoked.append(charge.Named());
+    ifRefused.refused.append(charge.Named());
+    const auto stop = [this, ifRefused](const std::exception &error) { StopRevoking(ifRefused, error); };
     try {
         m_posting.Post([&] { return RevokeCharge(m_station, m_patient, m_mode, charge, work.by); },
-                       [this, after] { RevokeInTurn(after); }, stop);
+                       [this, ifRevoked] { RevokeInTurn(ifRevoked); }, stop);
     } catch (const Refused &refused) {
         Tell(this, charge.Named() + u"\n\n"_s + refused.refusal.text, refused.refusal.icon);
-        RevokeInTurn(work);
+        RevokeInTurn(ifRefused);
     } catch (const std::exception &error) {
         stop(error);
     }
@@ -255,7 +256,7 @@ void frmCharge::StopRevoking(Revocations work, const std::exception &error)
 {
     for (const PostedCharge &untouched : work.waiting)
         work.refused.append(untouched.Named());
-    ReportErrorAfterSave(m_station, this, error, work.Outcome());
+    ReportErrorAfterSave(m_station, this, error, work.Summary());
     Attempt([this] { LoadList(); });
 }
 
@@ -289,7 +290,8 @@ void frmCharge::CloseSelectedTank()
                        });
 }
 
-// Where packages are not mixed, no cell opens below one: what she types there would be lost without a word
+// Where packages are not mixed with other items, a package locks the whole sheet: what the nurse types then would be
+// lost without a word
 void frmCharge::keyPressEvent(QKeyEvent *event)
 {
     if (TypedSign(*event).isLetterOrNumber() && m_station.settings.DontMixPackages

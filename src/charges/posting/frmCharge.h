@@ -23,7 +23,7 @@ private:
         QStringList revoked = {};
         QStringList refused = {};
 
-        QString Outcome() const;
+        QString Summary() const;
     };
 
     void Save() override;

@@ -34,8 +34,9 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
 
 frmMarkUp::~frmMarkUp() = default;
 
-// She charges without a mark-up, and already types on, maybe behind a Tab: that goes to the sheet. It takes a quantity,
-// and refuses the next line's department with a word; lost here, that would let the next code become the quantity.
+// A nurse who wants no mark-up may just type on. That closes the window, and the key goes to the sheet, whose cursor
+// stands on the quantity. There a department's letters are refused with a word. If they were lost here, she would not
+// notice, and the item code that she types next would become the quantity.
 void frmMarkUp::keyPressEvent(QKeyEvent *event)
 {
     const bool typesOn = TypedSign(*event).isLetterOrNumber() || event->text() == u".";
@@ -44,7 +45,8 @@ void frmMarkUp::keyPressEvent(QKeyEvent *event)
     GoOnInSheet(event);
 }
 
-// With Shift+Tab she goes back to the service's code, and the right one must not become the quantity
+// Shift+Tab also closes the window and goes to the sheet, where it leads back from the quantity to the service's code.
+// Else the right code, typed next, would become the quantity.
 bool frmMarkUp::focusNextPrevChild(bool next)
 {
     if (next || focusWidget() != m_ui->cmdCancel || m_ui->chkMarkup->isChecked())
@@ -68,7 +70,7 @@ void frmMarkUp::OfferMarkUps(bool on)
         m_ui->mshFlexMarkUp->setFocus();
 }
 
-// They change no price
+// The two holiday rates change no price
 void frmMarkUp::OfferHolidayRates(bool on)
 {
     ClearOptions({m_ui->opt30_0, m_ui->opt30_1});

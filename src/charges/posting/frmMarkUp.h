@@ -16,7 +16,7 @@ public:
     frmMarkUp(Station &station, const Patient &patient, QWidget *parent);
     ~frmMarkUp() override;
 
-    const MarkUp &Chosen() const { return m_chosen; }    // changes no price where she chose none
+    const MarkUp &Chosen() const { return m_chosen; }    // without a choice it changes no price
 
 private:
     void keyPressEvent(QKeyEvent *event) override;

@@ -4,7 +4,7 @@
 
 // What the receivable update window writes, in the caller's transaction
 
-// After BeginSave and inside PostUnderNumber
+// The lines under one slip, after BeginSave and inside PostUnderNumber
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
                            const QString &number, const QString &user);
 

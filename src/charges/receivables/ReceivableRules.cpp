@@ -31,7 +31,7 @@ Outcome PriceOtherItem(CellEntry &entry)
 
 QList<ItemCatalogue> Catalogues(Station &station)
 {
-    const SheetStep arCode = SetARCode(u"ICU"_s, ARCodeFor::LateCharge);    // at every station
+    const SheetStep arCode = SetARCode(u"ICU"_s, ARCodeFor::LateCharge);    // whatever the nurse's own station is
     const SheetStep zeroPrice = CheckZeroPrice(u"Record(s) indicate that the amount of the item is zero."_s + callEDP);
     return {
         {KeepsStock(station),

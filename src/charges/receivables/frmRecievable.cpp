@@ -10,7 +10,7 @@
 
 namespace {
 
-// A visit has neither a room nor an admitting doctor
+// An out-patient has neither a room nor an admitting doctor, and this window gives him others in their place
 Patient AsShownHere(Patient patient)
 {
     if (!patient.IsOutPatient())

@@ -27,7 +27,7 @@ bool IsFractionRefused(const CellEntry &entry)
     return !IsOxygen(entry) && !entry.station.settings.AllowDecimalQty && entry.typed.contains(u'.');
 }
 
-// Nothing that costs a hundred is given a hundred times
+// Whether the number can be a quantity. One of a hundred or more cannot, unless the item has a price below a hundred.
 bool MayBeQuantity(const CellEntry &entry)
 {
     const double price = entry.line.price.value_or(Money()).ToDouble();
@@ -62,7 +62,7 @@ Outcome Step::NeedWholeQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Of a doctor, whose fee she types right behind his code
+// Where the nurse types a doctor's fee right behind his code, it comes into the quantity
 Outcome Step::RefuseFeeAsQuantity(CellEntry &entry)
 {
     const QString &department = entry.line.department;
@@ -72,7 +72,7 @@ Outcome Step::RefuseFeeAsQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Behind one Enter too few, the price that she may type comes into the quantity
+// Where the nurse may type a price, and has pressed Enter once too few, it comes into the quantity
 Outcome Step::ConfirmDoubtfulQuantity(CellEntry &entry)
 {
     const Settings &settings = entry.station.settings;
@@ -98,7 +98,8 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// What a tank has given stays as it is; another quantity then leads to another reading
+// A quantity that came from an oxygen tank's reading is not written again, since its price may go by the pressure. When
+// she types another one, AskOxygenReading asks for another reading.
 Outcome Step::WriteQuantity(CellEntry &entry)
 {
     ChargeLine &line = entry.line;
@@ -110,7 +111,8 @@ Outcome Step::WriteQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// A corrected quantity needs another reading, or the tank's next patient would pay for the same pressure
+// Where oxygen is charged by pressure, the quantity comes from the tank's readings. If the nurse has corrected it, they
+// are asked for again: the next patient's charge begins with the last reading, and he would pay for the difference.
 SheetStep Step::AskOxygenReading(Icon icon, NothingConsumed nothing)
 {
     return [=](CellEntry &entry) {
@@ -126,7 +128,7 @@ SheetStep Step::AskOxygenReading(Icon icon, NothingConsumed nothing)
             return Outcome::GoOn;
         auto reading = AskPSIReading(entry.station, entry.window, entry.patient, {line.code, line.description});
         if (!reading && isCorrected)
-            reading = former;    // a pressure is no quantity of its own
+            reading = former;    // she has closed it, and the quantity of the former reading comes back
         if (!reading && (line.reading || nothing == NothingConsumed::CountsOne))
             return Outcome::GoOn;    // she has closed it, and her quantity stays
         line.reading = reading;
@@ -152,11 +154,11 @@ Outcome Step::AskStatRate(CellEntry &entry)
     const bool wasStat = line.isStat;
     line.isStat = Ask(entry.window, u"Is it Stat/Holiday?"_s, wasStat ? Answer::Yes : Answer::No);
     line.statPercent = line.isStat ? settings.CashStatRate : 0;
-    line.isSurcharged |= line.isStat != wasStat;    // or a price that was typed for it would rise
+    line.isSurcharged |= line.isStat != wasStat;    // the same answer again adds nothing to a price that she has typed
     return Outcome::GoOn;
 }
 
-// A price that the program worked out may have more
+// A price that the program worked out may have more decimals, and passes while she leaves it as it is
 SheetStep Step::NeedTwoDecimals(const QString &refusal)
 {
     return [=](CellEntry &entry) {
@@ -177,7 +179,7 @@ SheetStep Step::NeedReferencePrice(const QString &refusal)
     };
 }
 
-// An approval holds for the price that was approved
+// A supervisor approves one price: another needs a new approval, and the item's own price none
 Outcome Step::ApprovePriceChange(CellEntry &entry)
 {
     const Settings &settings = entry.station.settings;
@@ -198,7 +200,8 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Behind one Enter too many, the quantity comes into the price. A price that is not fixed is changed every day.
+// If the nurse has pressed Enter once too often, the quantity comes into the price. Where the price is not fixed,
+// another price is ordinary, and she is only asked about one that is ten times lower.
 Outcome Step::ConfirmDoubtfulPrice(CellEntry &entry)
 {
     const ChargeLine &line = entry.line;
@@ -222,7 +225,7 @@ Outcome Step::WritePrice(CellEntry &entry)
     entry.line.isRepriced |= !IsPriceUnchanged(entry);
     entry.line.price = TypedPrice(entry);
     entry.line.mayPriceBeQuantity = false;
-    entry.line.ComputeAmount();
+    entry.line.UseComputedAmount();
     return Outcome::GoOn;
 }
 
@@ -233,7 +236,7 @@ SheetStep Step::WriteAmount(const QString &tooLow)
         if (!line.quantity)
             throw Refused({u"Please enter the quantity first."_s});
         const Money typed = TypedPrice(entry);
-        line.ComputeAmount();
+        line.UseComputedAmount();
         if (typed.RoundedToCents() <= Money() || typed.RoundedToCents() < line.Amount().RoundedToCents())
             throw Refused({tooLow});
         if (line.price.value_or(Money()) == Money())
@@ -241,7 +244,7 @@ SheetStep Step::WriteAmount(const QString &tooLow)
         // The cell shows cents only: what she has not changed keeps its further decimals
         if (entry.typed != line.Amount().ToDisplay())
             line.typedAmount = typed;
-        line.isQuantityProposed = false;    // she has seen it, and entering it now would undo the amount
+        line.isQuantityProposed = false;    // the save would otherwise enter the quantity, and compute the amount anew
         return Outcome::GoOn;
     };
 }

@@ -20,8 +20,10 @@ void RequireStock(Station &station, const QList<ChargeLine> &lines)
     if (!station.settings.ChecksStock())
         return;
     for (const ChargeLine &line : lines) {
-        const double stock = line.location.isEmpty() ? 0 : onHand.at({line.location, line.code});
-        if (!line.location.isEmpty() && line.quantity.value() > stock)
+        if (line.location.isEmpty())
+            continue;
+        const double stock = onHand.at({line.location, line.code});
+        if (line.quantity.value() > stock)
             throw Refused(
                 {u"Nothing was saved because of %1.\n\nStock is not enough for the quantity entered. Remaining "
                  "stock is: %2"_s.arg(line.description, PlainNumber(stock)),
@@ -29,10 +31,10 @@ void RequireStock(Station &station, const QList<ChargeLine> &lines)
     }
 }
 
-// Or the same pressure would be charged twice
+// Refuses when another station has charged the same tank meanwhile: both would charge the same pressure
 void RequireTanks(Station &station, const QList<ChargeLine> &lines)
 {
-    std::multimap<QString, ChargeLine> tanks;    // in this order at every station
+    std::multimap<QString, ChargeLine> tanks;    // every station locks them in this order
     for (const ChargeLine &line : lines) {
         if (line.reading)
             tanks.insert({line.reading->tank.toUpper(), line});

@@ -41,7 +41,7 @@ Result ReadBill(Station &station, const Patient &patient)
                                  u""_s);
 }
 
-Money Size(Money amount)
+Money Absolute(Money amount)
 {
     return qMax(amount, -amount);
 }
@@ -58,7 +58,7 @@ CdfPosition ComputeCDFBalance(Station &station, const Patient &patient)
         if (TrimUpper(row, u"RevenueID") == Dept::CdfUsed)
             position.PaidCDF += row.Amount(u"Amount");
     }
-    position.HospBill = charges - Size(deductions);
+    position.HospBill = charges - Absolute(deductions);
 
     for (const Row &fund : station.database.Query(
              u"SELECT Amount FROM BILLING..tbParsCDFTransaction WHERE HospNum = ?"_s, patient.hospitalNumber)) {
@@ -69,7 +69,7 @@ CdfPosition ComputeCDFBalance(Station &station, const Patient &patient)
     const Result utilized = station.database.Call(u"BILLING..sp_Pars_Get_UtilizedCDF"_s, patient.hospitalNumber);
     const Money used = utilized.IsEmpty() ? Money() : qMax(utilized.First().Amount(u"Amount"), Money());
     position.PaidCDF += position.PaidCDF < Money() ? -used : used;
-    position.CDFBalance = position.TotalCDF - Size(position.PaidCDF);
+    position.CDFBalance = position.TotalCDF - Absolute(position.PaidCDF);
     position.NetHospBill = position.HospBill - position.CDFBalance;
     return position;
 }

@@ -5,12 +5,12 @@
 struct Patient;
 struct Station;
 
-// A patient's fund against his bill
+// A patient's CDF, a fund that pays for him, against his bill
 struct CdfPosition {
     bool hasFund = false;
     Money HospBill;
     Money TotalCDF;
-    Money PaidCDF;    // with the sign under which the bill keeps it
+    Money PaidCDF;    // negative where the bill keeps it so
     Money CDFBalance;
     Money NetHospBill;
 

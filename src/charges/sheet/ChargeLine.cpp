@@ -20,10 +20,10 @@ void ChargeLine::SetQuantity(double count)
 {
     quantity = count;
     units = count;
-    ComputeAmount();
+    UseComputedAmount();
 }
 
-void ChargeLine::ComputeAmount()
+void ChargeLine::UseComputedAmount()
 {
     typedAmount.reset();
     isAmountPending = false;
@@ -36,7 +36,7 @@ void ChargeLine::SetFoundPrice(std::optional<Money> found)
     isRepriced = false;
     isSurcharged = true;
     approver.clear();
-    ComputeAmount();
+    UseComputedAmount();
 }
 
 QString PriceText(Money price)

@@ -8,7 +8,7 @@
 
 #include <optional>
 
-// The pressure of one tank before and after the patient had it
+// The pressure of one oxygen tank before and after the patient had it
 struct OxygenReading {
     QString tank;
     double initial = 0;
@@ -25,24 +25,27 @@ struct ChargeLine {
     QString description = {};
     QString location = {};    // of a medicine or supply
     QString arCode = {};
-    std::optional<QString> knownPosting = {};    // today's, in spite of which the nurse wants the item; empty for none
-    QDateTime knownAssessment = {};              // the same, where the cashier is paid first
+    // When the item was last posted today, as the nurse knew when she entered it: empty if it was not. The save refuses
+    // the line if it has been posted since. Without a value it was not asked.
+    std::optional<QString> knownPosting = {};
+    QDateTime knownAssessment = {};    // the same of an assessment, which is paid at the cashier first
 
     std::optional<double> quantity = {};
     bool isQuantityProposed = false;    // and Enter has not yet asked what depends on it
-    bool mayPriceBeQuantity = false;    // Enter has passed the proposed one, and she types the next number
-    double units = 0;    // how often the price is charged: the quantity, but for glucose and oxygen by pressure
+    bool mayPriceBeQuantity = false;    // she only passed the proposed quantity, so the next number may be meant for it
+    // How often the price is charged. It differs from the quantity of glucose tests, and of oxygen by pressure.
+    double units = 0;
     std::optional<Money> price = {};
     std::optional<Money> referencePrice = {};    // as the lookup found it; an item of a package has none
     double factor = 1;                           // on the price as it was found, such as the mark-up on list cost
-    bool isRepriced = false;                     // by hand, which sets the factor aside
+    bool isRepriced = false;                     // by the nurse: the factor does not apply to what she has typed
     bool isPriceFixed = true;
     QString approver = {};    // the supervisor who allowed the price
     bool isStat = false;
     double statPercent = 0;
-    bool isSurcharged = true;                 // by that; what is typed in a cash assessment is the whole price
+    bool isSurcharged = true;                 // by statPercent; not where a typed price is the whole price
     std::optional<Money> typedAmount = {};    // in place of the computed one, until quantity or price is entered again
-    bool isAmountPending = false;             // of a fee that is still to be typed, until the same
+    bool isAmountPending = false;             // the fee is still to be typed
 
     std::optional<OxygenReading> reading = {};
     QString dosage = {};
@@ -56,7 +59,7 @@ struct ChargeLine {
 
     void SetQuantity(double count);
     void SetFoundPrice(std::optional<Money> found);    // in place of all that the line has cost before
-    void ComputeAmount();                              // from quantity and price again
+    void UseComputedAmount();                          // and no longer a typed or pending one
     void ClearItem() { *this = {.department = department}; }
 };
 

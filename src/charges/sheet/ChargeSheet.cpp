@@ -11,12 +11,13 @@
 
 namespace {
 
-bool HasData(const ChargeLine &line)
+bool HasDepartment(const ChargeLine &line)
 {
     return !line.department.isEmpty();
 }
 
-// Another Enter on the quantity would make the amount of it again, and one glucose test of three
+// Whether the amount is not simply quantity times price: it was typed, or it is that of three glucose tests, which
+// stand on the bill as one. Entering the same quantity again would compute it anew, and charge only one test.
 bool HasOwnAmount(const ChargeLine &line)
 {
     return line.typedAmount || (line.quantity && line.units != *line.quantity && !line.reading);
@@ -53,7 +54,8 @@ ChargeSheet::ChargeSheet(Station &station, const Patient &patient, const QString
     On(m_ui->deleteRow, &QPushButton::clicked, [this] { DeleteEntryRow(); });
     On(m_ui->Command1_5, &QPushButton::clicked, [this] { IgnoreAll(); });
     On(m_ui->reprint, &QPushButton::clicked, [this] {
-        m_ui->mshflexEntry->setFocus();    // she types the next line, which in the list would be lost
+        // The nurse goes on with the next line, which would be lost if she typed it in the list
+        m_ui->mshflexEntry->setFocus();
         Reprint(List().CurrentRow());
     });
     On(m_ui->revoke, &QPushButton::clicked, [this] { Revoke(List().CurrentRow()); });
@@ -75,7 +77,8 @@ void ChargeSheet::SetRules(const SheetRules &rules)
     if (rules.adaptColumns)
         rules.adaptColumns(columns);
     m_ui->mshflexEntry->SetHintLabel(m_ui->lblMessage);
-    // What has no price is named by the save, and the next line must not replace it
+    // An empty line also follows an item that has no price yet: what she types next must not replace that item. The
+    // save names it.
     m_lines.ShowIn(m_ui->mshflexEntry,
                    {.columns = columns, .isComplete = rules.isComplete, .isFinished = &ChargeLine::HasItem});
     m_ui->mshflexEntry->setFocus();
@@ -101,48 +104,48 @@ QList<EntryColumn<ChargeLine>> ChargeSheet::Columns()
         {.field
          = {.title = u"Item Code"_s, .width = 12, .hint = texts.codeHint, .isLookup = true, .staysInColumn = true},
          .text = &ChargeLine::code,
-         .isOpen = HasData,
-         .enter = Running({std::bind_front(&ChargeSheet::AcceptItemCode, this)})},
+         .isOpen = HasDepartment,
+         .enter = ToCheck({std::bind_front(&ChargeSheet::AcceptItemCode, this)})},
         {.field = {.title = u"Item Description"_s, .width = 36, .stretches = true}, .text = &ChargeLine::description},
         {.field = number(u"Quantity"_s, 8, texts.quantityHint),
          .text = [](const ChargeLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
          .isOpen = &ChargeLine::HasItem,
-         .enter = Running(m_rules.quantity),
+         .enter = ToCheck(m_rules.quantity),
          .isSettled = HasOwnAmount},
         {.field = number(u"Unit Price"_s, moneyWidth, texts.priceHint),
          .text = [](const ChargeLine &line) { return line.price ? PriceText(*line.price) : QString(); },
          .isOpen = [this](const ChargeLine &line) { return line.HasItem() && m_rules.isPriceOpen(line); },
-         .enter = Running(m_rules.price),
+         .enter = ToCheck(m_rules.price),
          .isSettled = HasOwnAmount},
         {.field = number(u"Amount"_s, moneyWidth, texts.amountHint),
          .text = [](const ChargeLine &line) { return line.HasAmount() ? line.Amount().ToDisplay() : u""_s; },
          .isOpen = &ChargeLine::HasItem,
-         .enter = Running(m_rules.amount)},
+         .enter = ToCheck(m_rules.amount)},
     };
 }
 
-EntryColumn<ChargeLine>::Check ChargeSheet::Running(const SheetSteps &steps)
+// What Enter does in a column; a column without steps is never typed in
+EntryColumn<ChargeLine>::Check ChargeSheet::ToCheck(const SheetSteps &steps)
 {
     if (steps.isEmpty())
         return {};
-    return [this, steps](ChargeLine &line, const QString &typed) {
-        return Enter(line, typed, std::bind_front(RunSteps, steps));
-    };
+    return [this, steps](ChargeLine &line, const QString &typed) { return RunInCell(steps, line, typed); };
 }
 
-Patient ChargeSheet::PatientInBed() const
+Patient ChargeSheet::PatientInPresentRoom() const
 {
     return m_patient.IsOutPatient() ? m_patient : PatientNow(m_station, m_patient);
 }
 
-EntryResult ChargeSheet::Enter(ChargeLine &line, const QString &typed, const SheetStep &step)
+// Runs the steps for the current cell, and tells the grid what follows from their outcome
+EntryResult ChargeSheet::RunInCell(const SheetSteps &steps, ChargeLine &line, const QString &typed)
 {
     EntryGrid &grid = *m_ui->mshflexEntry;
     QList<ChargeLine> others = Lines();
     others.removeAt(grid.CurrentRow());
     const ChargeLine before = line;
     CellEntry entry{m_station, this, m_patient, others, line, typed, !grid.IsLeftAlone()};
-    Outcome outcome = step(entry);
+    Outcome outcome = RunSteps(steps, entry);
     const bool isGivenUp = outcome == Outcome::ClearItem || outcome == Outcome::RestartRow;
     if (isGivenUp && before.HasItem() && before.code != entry.item.code) {
         line = before;
@@ -178,15 +181,17 @@ bool ChargeSheet::IsChargingCode(const QString &code) const
 
 EntryResult ChargeSheet::AcceptDepartmentCode(ChargeLine &line, const QString &typed)
 {
-    if (typed.isEmpty() && !HasData(line))
+    if (typed.isEmpty() && !HasDepartment(line))
         return EntryResult::Refused;    // one Enter too many
-    if (m_rules.maxLines > 0 && !HasData(line) && std::ranges::count_if(Lines(), HasData) >= m_rules.maxLines) {
+    if (m_rules.maxLines > 0 && !HasDepartment(line)
+        && std::ranges::count_if(Lines(), HasDepartment) >= m_rules.maxLines) {
         Tell(this, u"There is only room for %1 items. Please save these first."_s.arg(m_rules.maxLines), Icon::Warning);
         return EntryResult::Cleared;
     }
     if (!IsChargingCode(typed))
         throw Refused({m_rules.texts.unknownDepartment});
-    // Typed anew, the same one begins another line, behind one Up too many
+    // If she types the same code again over an item, she may mean the next line, and have pressed Up once too often:
+    // then she is asked as with another code
     if (typed == line.department && (!line.HasItem() || m_ui->mshflexEntry->IsLeftAlone()))
         return EntryResult::Accepted;
     if (line.HasItem()
@@ -204,7 +209,7 @@ Outcome ChargeSheet::AcceptItemCode(CellEntry &entry)
 {
     if (!IsChargingCode(entry.line.department))
         return Outcome::Accept;
-    entry.patient = PatientInBed();
+    entry.patient = PatientInPresentRoom();
     try {
         for (const ItemCatalogue &catalogue : m_rules.catalogues) {
             if (!catalogue.serves(entry.line.department))
@@ -212,12 +217,11 @@ Outcome ChargeSheet::AcceptItemCode(CellEntry &entry)
             if (const Outcome outcome = RunSteps(catalogue.steps, entry); outcome != Outcome::NotHere)
                 return outcome;
         }
-        throw UnknownCode();
-    } catch (const UnknownCode &) {
-        if (!entry.hasClosedList)
-            throw;
+    } catch (const UnknownCode &) {    // from the last catalogue
     }
-    return Outcome::Stop;    // the list that she has closed has such a code
+    if (!entry.hasClosedList)
+        throw UnknownCode();
+    return Outcome::Stop;    // the code is not unknown: the list that she has closed had it
 }
 
 void ChargeSheet::DeleteEntryRow()
@@ -227,7 +231,7 @@ void ChargeSheet::DeleteEntryRow()
     m_ui->mshflexEntry->setFocus();
     if (m_rules.checkDeletion && TellIfRefused(this, m_rules.checkDeletion(line)))
         return;
-    if (!HasData(line))
+    if (!HasDepartment(line))
         return Tell(this, u"Row cannot be deleted because there are no entries yet."_s);
     if (Ask(this, u"Are you sure to delete %1?"_s.arg(line.HasItem() ? line.description : line.department)))
         m_lines.Remove(row);
@@ -247,10 +251,10 @@ void ChargeSheet::SetLines(const QList<ChargeLine> &lines)
     DisableListButtons();
 }
 
-void ChargeSheet::StartAnew(const QString &saved)
+void ChargeSheet::StartAnew(const QString &outcome)
 {
     SetLines({});
-    LoadListAfter(saved);
+    LoadListAfter(outcome);
 }
 
 bool ChargeSheet::TakeOverTyped()
@@ -258,7 +262,8 @@ bool ChargeSheet::TakeOverTyped()
     return m_ui->mshflexEntry->TakeOverTyped();
 }
 
-// What Enter asks behind the quantity, such as for the pressure of a tank, is asked by a save that comes before it
+// Enters the proposed quantity of a row where the nurse has not pressed Enter, so that the save also asks what Enter
+// asks there, such as the pressure of an oxygen tank. False when the save must stop.
 bool ChargeSheet::AcceptProposedQuantity(int row)
 {
     EntryGrid &grid = *m_ui->mshflexEntry;
@@ -266,7 +271,7 @@ bool ChargeSheet::AcceptProposedQuantity(int row)
     grid.MoveTo(row, SheetColumn::Quantity);
     ChargeLine line = Lines()[row];
     const QString proposed = PlainNumber(*line.quantity);
-    if (Enter(line, proposed, std::bind_front(RunSteps, m_rules.quantity)) != EntryResult::Accepted)
+    if (RunInCell(m_rules.quantity, line, proposed) != EntryResult::Accepted)
         return false;
     m_lines.Set(row, line);
     grid.MoveTo(place.row(), place.column());
@@ -312,7 +317,7 @@ bool ChargeSheet::ConfirmCompleteLines()
     return false;
 }
 
-// Unlike Escape, it asks on an empty sheet too
+// Unlike Escape, the closing button asks on an empty sheet too
 void ChargeSheet::Close()
 {
     if (AskToLeave(m_rules.texts.closeQuestion))
@@ -321,7 +326,7 @@ void ChargeSheet::Close()
 
 bool ChargeSheet::HasEntries() const
 {
-    return std::ranges::any_of(Lines(), HasData) || m_ui->mshflexEntry->HasTyped();
+    return std::ranges::any_of(Lines(), HasDepartment) || m_ui->mshflexEntry->HasTyped();
 }
 
 bool ChargeSheet::AskToDropEntries()
@@ -376,7 +381,7 @@ Legend &ChargeSheet::ListLegend() const
 void ChargeSheet::LoadList()
 {
     m_hasShownDialog = false;    // what is read now need not be read again after the dialogs
-    // After a revocation she types the next line, which in the list would offer to revoke another
+    // After a revocation the nurse goes on with the next line: in the list, Enter would offer to revoke another charge
     if (focusWidget() == &List() || m_listButtons.contains(qobject_cast<QPushButton *>(focusWidget())))
         m_ui->mshflexEntry->setFocus();
     DisableListButtons();
@@ -402,7 +407,8 @@ void ChargeSheet::DisableListButtons()
         button->setEnabled(false);
 }
 
-// A message does not count as a dialog: it must not take the nurse's ticks away
+// Reads the list anew when a dialog over the sheet has closed. A message does not count as one: the reading takes away
+// the nurse's ticks.
 bool ChargeSheet::event(QEvent *event)
 {
     if (event->type() == QEvent::WindowBlocked)
@@ -412,7 +418,7 @@ bool ChargeSheet::event(QEvent *event)
     return Window::event(event);
 }
 
-// Not between two dialogs of one action, and not while a save is in doubt
+// Not between two dialogs of one action, and not while a save is in doubt, which disables the list
 void ChargeSheet::LoadListAfterDialog()
 {
     const QWidget *top = QApplication::activeModalWidget();

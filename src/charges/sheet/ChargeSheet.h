@@ -12,14 +12,14 @@ namespace SheetColumn {
 enum { Number, Department, Code, Description, Quantity, Price, Amount };
 }
 
-// In which the sheets have their own words
+// The texts that differ from sheet to sheet
 struct SheetTexts {
     QString departmentHint, codeHint, quantityHint, priceHint;
     QString amountHint = {};
     QString unknownDepartment;
     QString ignoreQuestion;
     QString closeQuestion;
-    QString blank;
+    QString blank;             // told by a save when no item was entered
     QString blankRows = {};    // in its place, where a window has other words for a sheet of several rows
     QString listTitle, emptyList, listNote;
 };
@@ -31,16 +31,16 @@ struct SheetRules {
     SheetTexts texts;
     std::function<Result()> departments;    // RevenueID and ItemName
     int maxLines = 0;                       // 0 is any number
-    Test isComplete;
-    Test isPriceOpen;
-    QList<ItemCatalogue> catalogues;    // the first that serves the department is searched
+    Test isComplete;                        // a save leaves out the lines that are not
+    Test isPriceOpen;                       // whether the nurse may type the unit price
+    QList<ItemCatalogue> catalogues;        // the first that serves the department is searched
     SheetSteps quantity;
     SheetSteps price;
     SheetSteps amount = {};    // without any, the amount is never typed
     std::function<std::optional<Refusal>(const ChargeLine &)> checkDeletion = {};
     // Adds columns, or locks and colours those of SheetColumn
     std::function<void(QList<EntryColumn<ChargeLine>> &)> adaptColumns = {};
-    bool readsListAfterDialogs = true;
+    bool readsListAfterDialogs = true;    // whenever a dialog over the sheet has closed
 };
 
 // The base of the windows in which department, item and quantity are typed line by line, over a list of what was saved
@@ -60,7 +60,7 @@ protected:
     bool HasEntries() const override;
 
     void SetRules(const SheetRules &rules);    // once, in the constructor
-    void OfferCdf();                           // at the site that has such funds
+    void OfferCdf();                           // a button that shows the patient's CDF, at the site that has such funds
     QPushButton *AddEntryButton(const QString &name, const QString &caption, std::function<void()> action);
     QPushButton *AddListButton(const QString &name, const QString &caption, std::function<void()> action);
 
@@ -69,22 +69,24 @@ protected:
     virtual void Reprint(int row) = 0;
     virtual void Revoke(int row) = 0;
 
-    // What was typed without Enter passes its checks; false when the nurse has to see to it first
+    // Runs Enter's checks for what was typed without Enter; false when the nurse has to correct it first
     bool TakeOverTyped();
 
-    // The two questions of every Save, each of which tells the nurse what stands in the way. The first takes over what
-    // she has typed; the second names the rows that would be left out.
+    // Every Save begins with these two. They are false when it must stop, and the nurse has then been told why. The
+    // first takes over what she has typed; the second names the rows that would be left out, and asks whether to go on.
     bool ValidateLines();
     bool ConfirmCompleteLines();
     QList<ChargeLine> CompleteLines() const { return m_lines.Complete(); }
     void SetLines(const QList<ChargeLine> &lines);
 
     // After a save: empties the sheet and reads the list
-    void StartAnew(const QString &saved);
+    void StartAnew(const QString &outcome);
 
-    // Reads the list anew, as it does by itself after each dialog. Its buttons then wait for the nurse's next click.
+    // Reads the list anew, as it does by itself after each dialog. Its buttons stay disabled until the nurse picks a
+    // row.
     void LoadList();
-    // The same after a save. A failure is told behind the outcome and ends nothing: she may still need her slip.
+    // The same after a save or a revocation. Where the list cannot be read, the nurse is told so together with the
+    // outcome, and what follows, such as the printing of her slip, goes on.
     void LoadListAfter(const QString &outcome);
     ListGrid &List() const;
     Legend &ListLegend() const;
@@ -95,13 +97,13 @@ protected:
 
     const Patient m_patient;
 
-    // Where he lies by now, for the prices that go by his room. A visit has no bed.
-    Patient PatientInBed() const;
+    // The patient with the room in which he lies by now, since some prices go by the room. An out-patient has none.
+    Patient PatientInPresentRoom() const;
 
 private:
     QList<EntryColumn<ChargeLine>> Columns();
-    EntryColumn<ChargeLine>::Check Running(const SheetSteps &steps);
-    EntryResult Enter(ChargeLine &line, const QString &typed, const SheetStep &step);
+    EntryColumn<ChargeLine>::Check ToCheck(const SheetSteps &steps);
+    EntryResult RunInCell(const SheetSteps &steps, ChargeLine &line, const QString &typed);
     EntryResult AcceptDepartmentCode(ChargeLine &line, const QString &typed);
     Outcome AcceptItemCode(CellEntry &entry);
     bool IsChargingCode(const QString &code) const;
@@ -119,6 +121,6 @@ private:
     EntryLines<ChargeLine> m_lines;
     SheetRules m_rules;
     QList<QPushButton *> m_listButtons;
-    bool m_hasShownDialog = false;
-    QString m_outcome;    // of a save whose further dialogs, such as its slip, may still be open
+    bool m_hasShownDialog = false;    // since the list was read
+    QString m_outcome;                // of a save whose further dialogs, such as its slip, may still be open
 };

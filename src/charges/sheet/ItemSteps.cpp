@@ -9,7 +9,7 @@
 
 namespace {
 
-Outcome Found(CellEntry &entry, const QString &code, const QString &description)
+Outcome SetItem(CellEntry &entry, const QString &code, const QString &description)
 {
     entry.typed = code;
     entry.item.department = entry.line.department;
@@ -59,20 +59,20 @@ SheetStep Step::FindStockItem(const QString &notFound)
         }
         const Drug &drug = *entry.drug;
         entry.item.location = location;
-        return Found(entry, drug.code, drug.LineText(entry.station.settings.AppendDrugDescCharge));
+        return SetItem(entry, drug.code, drug.LineText(entry.station.settings.AppendDrugDescCharge));
     };
 }
 
 Outcome Step::FindExamItem(CellEntry &entry)
 {
     entry.rated = FindExam(entry.station, entry.window, entry.line.department, entry.typed);
-    return entry.rated ? Found(entry, entry.rated->code, entry.rated->name) : Outcome::Stop;
+    return entry.rated ? SetItem(entry, entry.rated->code, entry.rated->name) : Outcome::Stop;
 }
 
 Outcome Step::FindOtherItem(CellEntry &entry)
 {
     entry.rated = FindOtherRevenue(entry.station, entry.window, entry.line.department, entry.typed);
-    return entry.rated ? Found(entry, entry.rated->code, entry.rated->name) : Outcome::Stop;
+    return entry.rated ? SetItem(entry, entry.rated->code, entry.rated->name) : Outcome::Stop;
 }
 
 Outcome Step::TryOtherItem(CellEntry &entry)
@@ -88,7 +88,7 @@ Outcome Step::TryOtherItem(CellEntry &entry)
 Outcome Step::FindDoctorItem(CellEntry &entry)
 {
     const auto doctor = FindDoctor(entry.station, entry.window, entry.typed);
-    return doctor ? Found(entry, doctor->Code, doctor->CompleteName) : Outcome::Stop;
+    return doctor ? SetItem(entry, doctor->Code, doctor->CompleteName) : Outcome::Stop;
 }
 
 SheetStep Step::WhenPicked(const SheetStep &step)
@@ -195,7 +195,7 @@ SheetStep Step::PriceDoctorFee(const QString &noFees)
             line.SetFoundPrice(
                 PickDoctorsFee(entry.station, entry.window, entry.patient, {line.code, line.description}));
         } else if (entry.station.settings.IsShowAmount) {
-            if (!line.isRepriced)    // or she has typed a fee, and now the same doctor again
+            if (!line.isRepriced)    // a fee that she has typed stays when she enters the same doctor again
                 line.SetFoundPrice(GetDoctorsRate(entry.station, entry.patient, line.code));
         } else {
             Tell(entry.window, noFees, Icon::Critical);
@@ -205,7 +205,6 @@ SheetStep Step::PriceDoctorFee(const QString &noFees)
     };
 }
 
-// Where amounts are hidden, nobody could see or mend a price of 0
 SheetStep Step::CheckZeroPrice(const QString &refusal, std::optional<Money> ChargeLine::*price)
 {
     return [=](CellEntry &entry) {

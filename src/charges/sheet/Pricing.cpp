@@ -65,13 +65,14 @@ StockPrice PriceInventoryItem(Station &station, const Patient &patient, const Dr
 std::optional<Money> PriceByRateClass(Station &station, const Patient &patient, const QString &rateClass,
                                       const QString &department, const RatedItem &item)
 {
-    if (rateClass.size() != 1 || !u"ABCDEFGHI"_s.contains(rateClass))
+    if (rateClass.size() != 1 || !rateClasses.contains(rateClass))
         return std::nullopt;
     if (rateClass == hmoClass && station.settings.HMORateByRoomClass && !patient.IsOutPatient()) {
         const Money rate = GetHMORateByClass(station, patient.admission, patient.room, department, item.code);
-        if (rate > Money() || !station.settings.IsShowAmount)    // hidden, another price would go unseen
+        // Without an HMO rate the room's class holds, as in a request: from a price of 0, a nurse's mark-up alone would
+        // be charged. Where amounts are hidden, nobody would see that another rate was taken, and it stays 0.
+        if (rate > Money() || !station.settings.IsShowAmount)
             return rate;
-        // As where it is requested; from nothing, a mark-up alone would be charged
         return item.rates.value(GetPatientRateClass(station, patient.admission, PatientType(patient), patient.room));
     }
     return item.rates.value(rateClass);

@@ -17,18 +17,19 @@ struct CellEntry {
     Patient patient;
     const QList<ChargeLine> others;    // the sheet's other rows
     ChargeLine &line;
-    QString typed;         // what the box shows when a step stops
-    const bool isTyped;    // also the same again, and not only passed
+    QString typed;         // by the nurse; a step that stops may change it, and the box then shows that
+    const bool isTyped;    // false when she has only pressed Enter over what stood there
 
     // What a lookup has found; it reaches the line with WriteItem
     ChargeLine item = {};
     std::optional<Drug> drug = {};
     std::optional<RatedItem> rated = {};
-    bool isPicked = false;         // the medicine or supply, from the list
-    bool hasClosedList = false;    // and is not told that no other catalogue has the code
+    bool isPicked = false;         // she has typed no code, but picked the medicine or supply from the list
+    bool hasClosedList = false;    // of a catalogue that has what she typed: it is not unknown, whatever the others say
 };
 
-// ClearItem and RestartRow leave a line as it was where she has typed another item over its own
+// What follows from a step. Where the nurse has typed another item over the line's own, ClearItem and RestartRow leave
+// the line as it was.
 enum class Outcome {
     GoOn,
     Accept,        // without the steps that follow
@@ -55,14 +56,15 @@ ItemCatalogue::Serves KeepsStock(Station &station);
 ItemCatalogue::Serves OneOf(const QStringList &departments);
 bool AnyDepartment(const QString &department);
 
-// What the sheets make their rules of. Where their words differ a step is given them; %1 is explained with it.
+// What the sheets make their rules of. A step is given its refusal where the sheets word it differently; what a %1 in
+// it stands for is said beside the step.
 namespace Step {
 
 // The first step of a catalogue
 SheetStep FindStockItem(const QString &notFound);
 Outcome FindExamItem(CellEntry &entry);
 Outcome FindOtherItem(CellEntry &entry);
-Outcome TryOtherItem(CellEntry &entry);    // what is not found, or not picked, may be in the next catalogue
+Outcome TryOtherItem(CellEntry &entry);    // goes on to the next catalogue when nothing is found or picked
 Outcome FindDoctorItem(CellEntry &entry);
 
 // Before the item is written
@@ -71,7 +73,7 @@ SheetStep WhenTyped(const SheetStep &step);
 SheetStep RefuseInactive(const QString &refusal);
 Outcome NeedStock(CellEntry &entry);    // for the quantity of the item, where it has one
 Outcome ConfirmRepeatPostedCharge(CellEntry &entry);
-Outcome NotePosting(CellEntry &entry);    // asks nothing, but the save refuses what is posted from now on
+Outcome NotePosting(CellEntry &entry);    // asks nothing; the save refuses the item if it has been posted since
 SheetStep RefuseDuplicate(const QString &refusal);
 Outcome CheckFormulary(CellEntry &entry);
 
@@ -82,11 +84,12 @@ Outcome WriteItem(CellEntry &entry);
 SheetStep SetARCode(const QString &stationId, ARCodeFor use);
 Outcome SetFixedRateFlag(CellEntry &entry);
 SheetStep PriceDoctorFee(const QString &noFees);
+// Refuses a price of 0 where amounts are hidden, since nobody could see or mend it
 SheetStep CheckZeroPrice(const QString &refusal, std::optional<Money> ChargeLine::*price = &ChargeLine::price);
 
-// Of any number that is typed; a refusal leaves the row as it was
+// For any column with numbers
 SheetStep NeedAboveZero(const QString &refusal);
-Outcome IgnoreOnOxygen(CellEntry &entry);
+Outcome IgnoreOnOxygen(CellEntry &entry);    // the steps that follow are left out
 
 // Enter in Quantity, in this order
 Outcome NeedWholeQuantity(CellEntry &entry);
@@ -94,19 +97,19 @@ Outcome RefuseFeeAsQuantity(CellEntry &entry);
 Outcome ConfirmDoubtfulQuantity(CellEntry &entry);
 Outcome NeedStockForQuantity(CellEntry &entry);
 Outcome WriteQuantity(CellEntry &entry);
-enum class NothingConsumed { CountsOne, LeavesEmpty };
+enum class NothingConsumed { CountsOne, LeavesEmpty };    // the quantity where no oxygen was used
 SheetStep AskOxygenReading(Icon icon, NothingConsumed nothing = NothingConsumed::CountsOne);
 Outcome AskStatRate(CellEntry &entry);
 
 // Enter in Unit Price, in this order
 bool IsPriceUnchanged(const CellEntry &entry);
 SheetStep NeedTwoDecimals(const QString &refusal);
-SheetStep NeedReferencePrice(const QString &refusal);    // %1 is that price
+SheetStep NeedReferencePrice(const QString &refusal);    // or a higher one; %1 is the reference price
 Outcome ConfirmDoubtfulPrice(CellEntry &entry);
 Outcome ApprovePriceChange(CellEntry &entry);
 Outcome WritePrice(CellEntry &entry);
 
-// Enter in Amount: at least quantity times price. A row without a price gets the one that follows from it.
+// Enter in Amount, which must be at least quantity times price. A row without a price gets the amount's price for one.
 SheetStep WriteAmount(const QString &tooLow);
 
 }

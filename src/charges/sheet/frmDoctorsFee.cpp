@@ -29,6 +29,7 @@ void frmDoctorsFee::Load()
         List().SetCurrentRow(-1);
 }
 
+// An Enter that has picked no fee stays in the list, and does not go on to the closing button
 void frmDoctorsFee::keyPressEvent(QKeyEvent *event)
 {
     if (!IsEnter(event->key()) || focusWidget() != &List())

@@ -10,8 +10,14 @@
 
 #include <QKeyEvent>
 
+// True names for controls that are named as labels
+struct frmPSIReading::Controls : Ui::frmPSIReading {
+    QPushButton *&close = lblExit_0;
+    QPushButton *&save = lblExit_1;
+};
+
 frmPSIReading::frmPSIReading(Station &station, const Patient &patient, const NamedCode &item, QWidget *parent)
-    : Window(station, parent), m_ui(std::make_unique<Ui::frmPSIReading>()), m_item(item.code)
+    : Window(station, parent), m_ui(std::make_unique<Controls>()), m_item(item.code)
 {
     m_ui->setupUi(this);
     NamePatient(patient);
@@ -20,8 +26,8 @@ frmPSIReading::frmPSIReading(Station &station, const Patient &patient, const Nam
     for (NumberEdit *box : {m_ui->txtInitial, m_ui->txtLast})
         On(box, &QLineEdit::textChanged, [this] { m_ui->lblConsumed->clear(); });
     On(m_ui->txtTank, &QLineEdit::textChanged, [this] { LockReadings(); });
-    On(m_ui->lblExit_1, &QPushButton::clicked, [this] { Save(); });
-    SetButtons(m_ui->lblExit_1, m_ui->lblExit_0);
+    On(m_ui->save, &QPushButton::clicked, [this] { Save(); });
+    SetButtons(m_ui->save, m_ui->close);
     LockReadings();
 }
 
@@ -107,7 +113,7 @@ void frmPSIReading::AcceptLastReading()
     if (typed.initial <= typed.last)
         Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be < Initial Reading"_s);
     m_ui->lblConsumed->setText(PlainNumber(typed.initial - typed.last));
-    ExpectEnter(m_ui->lblExit_1, m_ui->txtLast);    // what she types on is the last reading after all
+    ExpectEnter(m_ui->save, m_ui->txtLast);    // if she types on, it is the last reading again
 }
 
 void frmPSIReading::Save()
@@ -127,7 +133,7 @@ void frmPSIReading::Save()
     accept();
 }
 
-// An initial reading that came from the tank's record cannot be wrong: then it is the last one
+// An initial reading that came from the tank's record is locked: there only the last one can be corrected
 void frmPSIReading::Refuse(NumberEdit *box, const QString &text)
 {
     throw RefusedEntry(box->isEnabled() ? box : m_ui->txtLast, {text, Icon::Critical});

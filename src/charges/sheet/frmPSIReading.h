@@ -6,10 +6,6 @@
 
 class NumberEdit;
 
-namespace Ui {
-class frmPSIReading;
-}
-
 // The two pressures of an oxygen tank, whose difference is charged
 class frmPSIReading : public Window
 {
@@ -34,11 +30,13 @@ private:
     void Save();
     [[noreturn]] void Refuse(NumberEdit *box, const QString &text);
 
-    const std::unique_ptr<Ui::frmPSIReading> m_ui;
+    struct Controls;
+    const std::unique_ptr<Controls> m_ui;
     const QString m_item;
-    QDateTime m_lastUse;
+    QDateTime m_lastUse;    // of the tank that was looked up
     std::optional<OxygenReading> m_saved;
 };
 
+// Nothing when the nurse closes it
 std::optional<OxygenReading> AskPSIReading(Station &station, QWidget *parent, const Patient &patient,
                                            const NamedCode &item);

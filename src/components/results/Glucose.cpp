@@ -48,6 +48,7 @@ GlucoseResult ReadGlucoseResult(Station &station, const GlucoseTest &test)
                          .isValidated = !row.IsNull(u"isValidated")};
 }
 
+// The nurses, who are department 16 of the hospital's staff
 QStringList ReadGlucoseValidators(Station &station)
 {
     QStringList names;

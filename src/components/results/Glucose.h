@@ -32,6 +32,6 @@ void SaveGlucoseResult(Station &station, const GlucoseTest &test, const GlucoseR
                        const QString &userId);
 void DeleteGlucoseResult(Station &station, const GlucoseTest &test, const QString &userId, const QString &reason);
 
-// Both still without their patient's block. One test is printed only once it is validated.
+// The caller adds the patient's block to both. A single test has a report only once it is validated.
 std::optional<Report> GlucoseReport(Station &station, const GlucoseTest &test);
 Report GlucoseTabularReport(Station &station, const QString &admission);

@@ -13,7 +13,7 @@ const HeartForm transcranial{u"Transcranial"_s, u"Transcranial Ultrasonography"_
 const HeartForm venousLower{u"VenousLower"_s, u"VenousLower"_s};
 const HeartForm treadmill{u"ExamTreadmill"_s, u"Treadmill Examination"_s};
 
-// Of the arteries, the captions differ with the hospital's format
+// The form of the arteries, whose caption differs with the hospital's format
 HeartForm ArterialLower(const QString &caption)
 {
     return {u"ArterialLower"_s, caption, u"ARTERIAL EVALUATION, LOWER EXTREMITIES"_s};
@@ -127,7 +127,8 @@ const HeartRules &HeartRulesOfLogBook()
         {u"E"_s, {{u"ResultTreadMill_ModBruce"_s, treadmillCaption}}, u"2"_s},
         {u"E"_s, {{u"ResultTreadMill_LowPerf"_s, treadmillCaption}}, u"3"_s},
         {u"E"_s, {{u"ResultTreadMill_Elderly"_s, treadmillCaption}}, u"4"_s},
-        {u"E"_s, {}},    // of another type it has no form, nor that of the arteries
+        // A treadmill test of another type has no form. The rules of the list would take it for one of the arteries.
+        {u"E"_s, {}},
         {u"F"_s, {{u"ResultDobutamine"_s, u"DOBUTAMINE ECHOCARDIOGRAPHY"_s}}},
         {u"G"_s, {{u"ResultHOLTER"_s, u"Holter Report"_s}}},
         {u"H"_s, {{u"ResultVenousLower"_s, u"Lower Extremity Venous Duplex Scan Report"_s}}},

@@ -11,7 +11,7 @@ struct Settings;
 struct HeartForm {
     QString name;
     QString caption;
-    QString heading = {};    // of its paper, by which the other sheet of a result names it
+    QString heading = {};    // of its paper; where a result has two sheets, each names the other one by it
 };
 
 struct HeartRule {
@@ -41,5 +41,5 @@ struct ExerciseProtocol {
     HeartForm form;
 };
 
-// Bruce, Kattus, modified Bruce, Naughton, Neptet
+// Bruce, Kattus, modified Bruce, Naughton, Neptet, as the options of frmHSExerciseProtocol follow each other
 const QList<ExerciseProtocol> &ExerciseProtocols();

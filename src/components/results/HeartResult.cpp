@@ -69,7 +69,7 @@ bool ViewHeartPackageResult(const ResultViewing &viewing, const HeartExam &packa
             if (!ShowForms(viewing, exam, FindHeartRule(rules, member.Trimmed(u"NsFormType"), {}).forms))
                 return false;
         } catch (const Refused &refused) {
-            ReportError(viewing.station, viewing.parent, refused);    // the next one may still be there
+            ReportError(viewing.station, viewing.parent, refused);    // the package's next result may still be there
         }
     }
     return true;

@@ -6,16 +6,16 @@
 // A result of the heart station as a list has it
 struct HeartExam {
     QString request;
-    std::optional<QString> letter = {};    // empty for a package; the tab of QRHC has none
+    std::optional<QString> letter = {};    // empty for a package; no value where the list has none, as at QRHC
     QString echoClassification = {};
     QString attendingDoctor = {}, cardiologist = {};
     QString reader = {};
 };
 
-// For a list without letters
+// The letter of a result whose list has none
 QString GetHeartFormType(Station &station, const QString &request);
 
-// Shows its forms one after the other, if it has any. False when one could not be shown.
+// Shows the forms of the result one after the other, if it has any. False when one could not be shown.
 bool ViewHeartResult(const ResultViewing &viewing, const HeartExam &exam, const HeartRules &rules,
                      const HeartRules &packageRules);
 

@@ -27,7 +27,7 @@ Report EmptyTabularReport(const Patient &patient)
              {u"Described"_s, QVariantList()}}};
 }
 
-bool IsReport(const QString &result)
+bool StandsBelow(const QString &result)
 {
     return result.size() > longestInADay || result.contains(u'\n');
 }
@@ -37,7 +37,7 @@ QStringList ResultsOfDay(const LabTable::Line &line, const QDate &day)
 {
     QStringList lines;
     for (const QString &result : line.cells.value(day)) {
-        const QString shown = IsReport(result) ? u"see below"_s : result;
+        const QString shown = StandsBelow(result) ? u"see below"_s : result;
         if (lines.isEmpty())
             lines.append(shown);
         else if (lines.last().size() + shown.size() + 2 <= lettersOfADay)
@@ -50,16 +50,16 @@ QStringList ResultsOfDay(const LabTable::Line &line, const QDate &day)
     return lines;
 }
 
-QVariantList Reports(const LabTable::Line &line, const QList<QDate> &days)
+QVariantList LongResults(const LabTable::Line &line, const QList<QDate> &days)
 {
-    QVariantList reports;
+    QVariantList longResults;
     for (const QDate &day : days) {
         for (const QString &result : line.cells.value(day)) {
-            if (IsReport(result))
-                reports.append(QVariantHash{{u"Day"_s, DayHeading(day)}, {u"Report"_s, result}});
+            if (StandsBelow(result))
+                longResults.append(QVariantHash{{u"Day"_s, DayHeading(day)}, {u"Report"_s, result}});
         }
     }
-    return reports;
+    return longResults;
 }
 
 // As many of the days that are left as have room beside each other
@@ -92,7 +92,7 @@ QVariantHash Block(const LabTable &table, const QList<QDate> &days)
                                   {u"isSection"_s, line.isSection},
                                   {u"NormalValue"_s, line.normalValue},
                                   {u"Cells"_s, cells},
-                                  {u"Reports"_s, Reports(line, days)}});
+                                  {u"Reports"_s, LongResults(line, days)}});
     }
     return {{u"Days"_s, headings}, {u"Lines"_s, lines}, {u"Columns"_s, days.size() + 2}};
 }

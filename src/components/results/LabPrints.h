@@ -6,7 +6,7 @@
 
 struct Patient;
 
-// The forms of the laboratory's table, still without their patient's block
+// The forms of the laboratory's table. The caller adds the patient's block.
 
 inline const QString labTableCaption = u"LABORATORY Tabular Result"_s;
 

@@ -8,8 +8,8 @@
 struct Station;
 
 // An admission's laboratory results by day: under each section a line for each value that was measured. Two values of
-// one name share it only if they come from the same examination or have the same normal values: the glucose of the
-// blood is none of the spine's.
+// one name share a line only if they come from the same examination or have the same normal values: glucose in the
+// blood is not glucose in the spinal fluid.
 struct LabTable {
     struct Reading {
         QDateTime moment;    // invalid when the laboratory gave none

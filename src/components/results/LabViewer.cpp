@@ -69,7 +69,7 @@ void LogViewing(const ResultViewing &viewing, const LabRequest &request)
                    DateTimeText(database.Now()), request.IDNumber);
 }
 
-// A result is not kept from the ward because this cannot be asked
+// Where this cannot be asked, the nurse is told, and the ward still gets to print the result
 bool IsLabResultPrintedByStation(const ResultViewing &viewing, const QString &request)
 {
     try {
@@ -88,6 +88,7 @@ void ApplyPrintSwitches(const ResultViewing &viewing, const LabSelection &select
     if (settings.DisableLabPrintResult)
         (settings.IsSite(Site::QRHC) ? request.DisablePrintButton : request.isNurse) = true;
     request.PrintedByStation = settings.EnableLabPrintTagging;
+    // At QRHC this decides in the end, also where DisableLabPrintResult has disabled the button
     if (settings.EnableOneTimeResultPrint && settings.UseNewOneTimePrinting)
         request.DisablePrintButton = IsLabResultPrintedByStation(viewing, selection.request);
     else if (settings.EnableOneTimeResultPrint)

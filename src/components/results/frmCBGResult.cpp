@@ -15,7 +15,7 @@ namespace {
 
 constexpr QColor readingColor(192, 255, 192);
 
-// The boxes show no seconds, so only a moment that was left alone has its own
+// A moment that was left alone keeps its seconds. One that was entered has none, since the boxes do not show them.
 QDateTime EnteredMoment(MomentBoxes &boxes, const QDateTime &stored)
 {
     const QDateTime moment = boxes.Moment();
@@ -79,7 +79,7 @@ void frmCBGResult::Load()
     if (m_loaded.isValidated && m_loaded.validated.isValid())
         m_validated->Show(m_loaded.validated);
     else
-        m_validated->ProposeNow();    // a plain save has stored a moment too, at which nobody validated
+        m_validated->ProposeNow();    // a save without validation has stored a moment too, but nobody validated then
 }
 
 GlucoseResult frmCBGResult::Entered(GlucoseStatus status) const

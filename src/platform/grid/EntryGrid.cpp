@@ -341,7 +341,7 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
     if (m_box->isHidden())
         return event->ignore();
     scrollTo(currentIndex());
-    if (!MarksAgain(*m_box, *event))
+    if (!WouldUnmark(*m_box, *event))
         m_box->event(event);
 }
 
@@ -395,8 +395,8 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
 {
     QTableView::focusInEvent(event);
     setAttribute(Qt::WA_InputMethodEnabled, !m_box->isHidden());
-    m_isTyping &= ComesBack(*event);    // an open message takes the keys without a focusOutEvent
-    m_isClicked &= ComesBack(*event);
+    m_isTyping &= IsInterruption(*event);    // an open message takes the keys without a focusOutEvent
+    m_isClicked &= IsInterruption(*event);
     m_box->event(event);
     if (!m_isTyping && (!HasTyped() || IsReplacedWhole()))
         m_box->selectAll();
@@ -405,9 +405,9 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
 void EntryGrid::focusOutEvent(QFocusEvent *event)
 {
     QTableView::focusOutEvent(event);
-    m_isTyping &= ComesBack(*event);
-    m_isClicked &= ComesBack(*event);
-    m_hasCleared &= HasTyped() || ComesBack(*event);
+    m_isTyping &= IsInterruption(*event);
+    m_isClicked &= IsInterruption(*event);
+    m_hasCleared &= HasTyped() || IsInterruption(*event);
     m_box->event(event);
 }
 

@@ -469,7 +469,7 @@ void ListGrid::focusInEvent(QFocusEvent *event)
 void ListGrid::focusOutEvent(QFocusEvent *event)
 {
     QTableView::focusOutEvent(event);
-    if (!ComesBack(*event))
+    if (!IsInterruption(*event))
         m_typed.End();    // what she types when she comes back is another name
 }
 

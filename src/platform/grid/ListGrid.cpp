@@ -396,7 +396,7 @@ void ListGrid::mouseMoveEvent(QMouseEvent *event)
     if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton)
         return;
     m_pointedKey = KeyOf(row);
-    // A bump against the table means nothing
+    // Less than the height of a row is no movement of the nurse's, but a bump against the table
     const QPoint place = event->globalPosition().toPoint();
     if (m_pointerRestsAt && (place - *m_pointerRestsAt).manhattanLength() < verticalHeader()->defaultSectionSize())
         return;
@@ -440,7 +440,7 @@ void ListGrid::mouseReleaseEvent(QMouseEvent *event)
         Act(row);
 }
 
-// When the rows were read anew between the two clicks, nobody knows which one was meant
+// Opens nothing when the rows were read anew between the two clicks: nobody knows which one was meant
 void ListGrid::mouseDoubleClickEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());

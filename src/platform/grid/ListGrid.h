@@ -86,6 +86,7 @@ public:
     void LoadMatches(const QString &typed, const std::function<Result()> &read);
     // For Enter and the buttons: throws a RefusedEntry where several rows match and the nurse has chosen none
     void RefuseSeveral() const;
+
     // For a list that has nothing to read yet, such as one that waits for a search
     void Clear(const QString &notice = {});
 

@@ -79,7 +79,7 @@ private:
         const bool endsWord = IsEnter(key.key()) && std::exchange(m_isWordOpen, false);
         const bool mayAnswer = !endsWord && ((isAtOnce && !m_hasTyped) || m_pause.hasExpired());
         m_hasTyped |= !isEnd;
-        if (m_hasTyped)    // she fills cells, and goes from one to the next by Enter
+        if (m_hasTyped)    // the nurse fills cells, and an Enter that ends one may be followed by the next at once
             StartPause();
         if (TypedSign(key).isNumber())
             TellNotEntered();

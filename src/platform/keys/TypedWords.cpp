@@ -25,8 +25,9 @@ public:
 
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
+        // A click on a tick box counts as a word typed there, so that the blank after it does not take the tick back
         if (event->type() == QEvent::MouseButtonRelease && qobject_cast<QCheckBox *>(receiver)) {
-            m_typedIn = receiver;    // as if a word had been typed there
+            m_typedIn = receiver;
             m_typed.KeepOpen(pauseAfterTick);
         }
         // While the nurse types in an open list, a bump against the mouse marks no other entry

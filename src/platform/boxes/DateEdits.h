@@ -25,7 +25,7 @@ public:
     void PlanFrom(const QDate &today) { m_around = today.addMonths(4); }
 
     // The box holds the first day of a list that reaches until now: "01/05", typed in December, is this year's January,
-    // and is not refused as the next one
+    // and is not refused as the one to come
     void BeginList() { m_beginsList = true; }
     // It holds the last day of such a list, which may be any day of the running month
     void EndList() { m_endsList = true; }

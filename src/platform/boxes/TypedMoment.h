@@ -26,5 +26,5 @@ std::optional<QTime> ReadPlannedTime(const QString &typed, const QDate &day, con
 bool MayBeEitherHalf(const QString &typed, const QDate &day, const QDateTime &now);
 QString HalfQuestion(const QString &typed);
 
-// Whether AM or PM was not typed, and the time is none of 24 hours
+// Whether the time was typed without AM or PM, and not by the 24-hour clock
 bool IsHalfOpen(const QString &typed);

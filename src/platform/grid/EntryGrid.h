@@ -48,8 +48,8 @@ class EntryModel : public QAbstractTableModel
 public:
     enum class Request {
         Enter,
-        Pass,    // Enter, where she has typed nothing
-        Pick,
+        Pass,    // Enter, where nothing was typed
+        Pick,    // the "..." button
     };
 
     virtual const EntryField &Field(int column) const = 0;
@@ -95,13 +95,14 @@ public:
     bool TakesNumber() const;
     void MarkValue();    // marks a number or a single letter, so that the next one replaces it
 
-    // By the program, which drops what was typed
+    // These are for the program, and drop what was typed
     void MoveTo(int row, int column);
     void MoveToRow(int row);      // to its first open cell
     void MoveToEntry(int row);    // to the first cell that is still empty, or to the last one before the remarks
 
-    // First in every save, and in what moves the cursor for the nurse. What was typed since the last Enter passes
-    // Enter's checks; a typed code is not looked up. False when the save must stop: the cursor then stands on the cell.
+    // To be called first in every save, and before the cursor is moved for the nurse. Checks what was typed since the
+    // last Enter as Enter does, but refuses a code that Enter would have to look up. False when the save must stop: the
+    // nurse was told why, and the cursor stands on the cell.
     [[nodiscard]] bool TakeOverTyped();
 
 Q_SIGNALS:

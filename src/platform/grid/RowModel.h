@@ -28,7 +28,7 @@ public:
     using QAbstractTableModel::QAbstractTableModel;
 
     void SetColumns(const QList<GridColumn> &columns);
-    void SetRows(const Result &rows);    // without any look
+    void SetRows(const Result &rows);    // and forgets the looks of the former ones
     const QList<GridColumn> &Columns() const { return m_columns; }
     const Result &Rows() const { return m_rows; }
 

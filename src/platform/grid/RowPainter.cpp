@@ -15,9 +15,6 @@
 
 namespace {
 
-constexpr QColor rule(0xE9, 0xEE, 0xF1);
-constexpr QColor currentWithoutKeys(0xED, 0xF1, 0xF4);
-
 constexpr int sidePadding = 7;
 constexpr int linePadding = 5;
 constexpr int markWidth = 5;
@@ -50,11 +47,11 @@ void PaintGround(const QTableView &list, bool isStrong, QPainter &painter, const
     if (own.isValid())
         painter.fillRect(cell, own);
     else if (isCurrent)
-        painter.fillRect(cell, isStrong ? Color::Selection : currentWithoutKeys);
+        painter.fillRect(cell, isStrong ? Color::Selection : Color::UnfocusedRow);
 
     // Only these lines mark a current row with a colour of its own. They must be seen while a button has the keys.
     const QColor lineWithoutKeys = own.isValid() ? Color::Muted : Color::Rule;
-    const QColor line = !isCurrent ? rule : isStrong ? Color::Accent : lineWithoutKeys;
+    const QColor line = !isCurrent ? Color::RowRule : isStrong ? Color::Accent : lineWithoutKeys;
     const int thickness = isCurrent && own.isValid() ? 2 : 1;
     painter.fillRect(cell.left(), cell.bottom() + 1 - thickness, cell.width(), thickness, line);
     if (isCurrent)

@@ -2,6 +2,7 @@
 
 #include "TextLength.h"
 #include "platform/keys/Keys.h"
+#include "platform/keys/ProgramFilter.h"
 #include "platform/look/WorkArea.h"
 
 #include <QAbstractButton>
@@ -60,11 +61,9 @@ void MarkNumber(QPlainTextEdit &text)
 
 // Marks a whole number after a double-click, where Qt marks only the part up to the point. Not before the button is
 // released: the slightest move of the mouse would mark the part again.
-class NumberFilter : public QObject
+class NumberFilter : public ProgramFilter
 {
 public:
-    explicit NumberFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         // Each press counts anew: the release of a double-click that has opened a window never arrives
@@ -304,7 +303,7 @@ void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
 
 void MarkNumbersWhole()
 {
-    [[maybe_unused]] static const auto *filter = new NumberFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new NumberFilter;
 }
 
 void ClearOptions(std::initializer_list<QAbstractButton *> options)

@@ -112,5 +112,5 @@ protected:
 // Leaves none of these options chosen. Qt itself always keeps one of a group.
 void ClearOptions(std::initializer_list<class QAbstractButton *> options);
 
-// Lets a double-click in any text mark 38.5 or 15,000.00 whole. Holds for the whole program from the first call on.
+// Lets a double-click in any text mark 38.5 or 15,000.00 whole.
 void MarkNumbersWhole();

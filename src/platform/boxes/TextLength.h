@@ -5,7 +5,6 @@ class QPoint;
 class QWidget;
 
 // Lets every box of one line that has a maxLength say when it is full, and take a pasted text whole or not at all.
-// Holds for the whole program from the first call on.
 void WatchLengths();
 
 // The same at once for a box that is about to show a stored text: that stays whole, even where it is longer

@@ -1,6 +1,7 @@
 #include "TypedWords.h"
 
 #include "Keys.h"
+#include "ProgramFilter.h"
 #include "TypedName.h"
 #include "platform/text/Literals.h"
 
@@ -18,11 +19,9 @@ namespace {
 constexpr std::chrono::milliseconds pauseOnButton(400);    // a blank after a longer one presses it
 constexpr std::chrono::seconds pauseAfterTick(5);
 
-class WordsFilter : public QObject
+class WordsFilter : public ProgramFilter
 {
 public:
-    explicit WordsFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         // A click on a tick box counts as a word typed there, so that the blank after it does not take the tick back
@@ -130,5 +129,5 @@ private:
 
 void KeepWordsWhole()
 {
-    [[maybe_unused]] static const auto *filter = new WordsFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new WordsFilter;
 }

@@ -2,6 +2,6 @@
 
 #include "ReportCommand.h"
 
-// The rows for what the station has charged: the two old formats under their types, and all four as the items of the
-// census's menu, in its order
+// The rows of the table of reports for what the station has charged. The two old formats are listed under their types;
+// all four formats are items of the census's menu, in its order.
 QList<ReportCommand> IncomeReports();

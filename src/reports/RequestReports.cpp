@@ -44,8 +44,8 @@ void CollectDepartmentSummary(Report &report, const ReportScope &scope)
                      {.by = u"Department"_s, .numbers = {u"Lines"_s, u"Quantity"_s}});
 }
 
-// What was requested on the evening before, and still waits, is picked up on the first of these days, and where the
-// patient lies by then: he may have been transferred since
+// The laboratory's pick-ups on the mornings of the period, which include what was requested on the day before and still
+// waits. They are listed at the station where the patient lies now: he may have been transferred since the request.
 void CollectAmPickUps(Report &report, const ReportScope &scope)
 {
     ReportScope sinceEve = scope;

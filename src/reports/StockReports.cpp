@@ -56,7 +56,7 @@ void PrepareInventory(const ReportScope &scope)
                                 DateText(scope.to));
 }
 
-// An item that has moved stands in it even if the location no longer keeps it
+// Lists the items that the location keeps, and also those that have moved in the period and are no longer kept there
 void CollectInventory(Report &report, const ReportScope &scope)
 {
     QList<QVariantList> lines;

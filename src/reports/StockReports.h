@@ -4,7 +4,7 @@
 
 // What the reports of medicines and supplies show
 
-Result GetLocations(Station &station);    // LocationID, Location
+Result GetLocations(Station &station);    // with the columns LocationID and Location
 
 void CollectConsumption(Report &report, const ReportScope &scope);
 void PrepareInventory(const ReportScope &scope);

@@ -8,7 +8,8 @@
 
 namespace {
 
-// A report of a day, a month or a year ends before the next one, which a server's datetime must still hold
+// A server's datetime ends with the year 9999. A report of a year asks for all that comes before the next one, and that
+// must still fit.
 const QDate lastUsable(9998, 12, 31);
 
 QDate LastOfMonth(const QDate &day)
@@ -83,11 +84,12 @@ std::optional<QDate> DateEdit::ReadWhole(const QString &typed, const QDate &late
     return ReadDate(typed, latest, m_unit, latest);
 }
 
-// The year follows the month. So does the day, but only while she goes on to type it.
+// Where only the month was typed. The year is the nearest that fits. The day stays: one that this month lacks is
+// refused, or becomes its last one while the nurse goes on to type the day as well.
 std::optional<QDate> DateEdit::ReadMonth(const QString &typed, const QDate &latest) const
 {
     const QDate shown = QDateTimeEdit::date();
-    // After a mistyped "1", "12" is in this year again
+    // Near the latest day, and not near what is shown, so that "12" after a mistyped "1" is in this year again
     const QDate near = shown.addYears(1) > latest ? latest : shown;
     auto first = ReadDate(typed.section(u'/', 0, 0), {near.year(), near.month(), 1}, Unit::Month, latest);
     if (!first)
@@ -120,7 +122,7 @@ void TimeEdit::setTime(const QTime &time)
 {
     ForgetTyped();
     m_isProposed = false;
-    m_isHalfOpen = false;
+    m_lacksHalf = false;
     m_proposedDay = {};
     QDateTimeEdit::setTime(time);
 }
@@ -145,21 +147,21 @@ void TimeEdit::stepBy(int steps)
     if (!TryRead())
         return;
     m_isProposed = false;    // also for whoever hears of the change
-    m_isHalfOpen = false;
+    m_lacksHalf = false;
     m_proposedDay = {};
     MomentEdit::stepBy(steps);
 }
 
-// "9:30" was typed, and then another day
+// The day was changed after a time without AM or PM, such as "9:30": on that day it may mean the other half
 void TimeEdit::FollowDay()
 {
-    if (!m_isHalfOpen || HasTyped())
+    if (!m_lacksHalf || HasTyped())
         return;
     try {
         const QString typed = text().section(u' ', 0, 0);
         const QDate day = m_day->QDateTimeEdit::date();
         if (MayBeEitherHalf(typed, day, m_now()))
-            return ShowUnread(typed);
+            return ShowUnread(typed);    // to be completed by A or P
         QDateTimeEdit::setTime(ReadPlannedTime(typed, day, m_now()).value());
     } catch (const std::exception &) {
         return;    // it stays as it is shown
@@ -179,21 +181,22 @@ void TimeEdit::Read(const QString &typed)
                             : ReadTime(whole, QDateTimeEdit::time());
     if (!time)
         Refuse(u"\"%1\" is no time. Please enter it like 02:30 PM or 14:30."_s.arg(typed));
-    // "6" over 07:30 AM may be as early, but "2" is no hour of the night, nor "8" over 03:00 PM one of the evening
+    // What is planned may also lie in the half that was shown, if it is near the shown time and not in the night. "6"
+    // typed over 07:30 AM may be 6 AM, but "2" is not 2 AM, nor is "8" over 03:00 PM 8 PM.
     const QTime shown = QDateTimeEdit::time();
     const auto ofSameHalf = ReadTime(whole, shown);
     const bool isNear = ofSameHalf->hour() >= 5 && shown.secsTo(*ofSameHalf) < 4 * 60 * 60;
     const bool mayBeShownHalf = !m_isProposed && time != ofSameHalf && isNear;
     if (m_now && (mayBeShownHalf || MayBeEitherHalf(whole, m_day->QDateTimeEdit::date(), m_now()))) {
-        if (!IsGoingOn())    // to the minutes, which belong to it
+        if (!IsGoingOn())    // else the nurse still types the minutes
             ShowUnread(whole);
         Refuse(HalfQuestion(whole));
     }
-    const bool isHalfOpen = IsHalfOpen(whole) || (m_isHalfOpen && IsPartTyped());
-    // Behind a click on the minutes, "9" leaves an hour that nobody has entered
+    const bool lacksHalf = ::IsHalfOpen(whole) || (m_lacksHalf && IsPartTyped());
+    // Where only the minutes were typed, the hour is still one that nobody has entered
     const QDate proposedDay = IsPartTyped() && !IsFirstPartTyped() ? m_proposedDay : QDate();
-    setTime(m_meaning ? m_meaning(*time, isHalfOpen) : *time);
-    m_isHalfOpen = isHalfOpen;
+    setTime(m_meaning ? m_meaning(*time, lacksHalf) : *time);
+    m_lacksHalf = lacksHalf;
     m_proposedDay = proposedDay;
 }
 
@@ -205,7 +208,7 @@ void TimeEdit::keyPressEvent(QKeyEvent *event)
         && !(event->modifiers() & ~Qt::ShiftModifier) && !isReadOnly();
     if (!isHalf || HasTyped())
         return MomentEdit::keyPressEvent(event);
-    m_isHalfOpen &= key == Qt::Key_M;
+    m_lacksHalf &= key == Qt::Key_M;
     if (key != Qt::Key_M && (key == Qt::Key_P) != (QDateTimeEdit::time().hour() >= 12))
         QDateTimeEdit::setTime(QDateTimeEdit::time().addSecs(12 * 60 * 60));
     Q_EMIT Entered();

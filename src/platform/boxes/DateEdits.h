@@ -18,15 +18,16 @@ public:
     // A month or a year is still a whole date, on the day that was set
     void SetUnit(Unit unit);
 
-    // No later day can be typed than the one that the clock then gives
+    // No day can be typed that is later than the one that "latest" gives at that moment
     void SetLatest(const std::function<QDate()> &latest) { m_latest = latest; }
 
     // For what is planned: a day without its year lies from two months before this one to ten months after it
     void PlanFrom(const QDate &today) { m_around = today.addMonths(4); }
 
-    // The first and the last day of a list that reaches until now. In December it may begin in this year's January, and
-    // it may end with the running month.
+    // The box holds the first day of a list that reaches until now: "01/05", typed in December, is this year's January,
+    // and is not refused as the one to come
     void BeginList() { m_beginsList = true; }
+    // It holds the last day of such a list, which may be any day of the running month
     void EndList() { m_endsList = true; }
 
     // Widens the limits where a stored date lies outside them
@@ -63,22 +64,25 @@ public:
     QTime time();
     void setTime(const QTime &time);
 
-    // A proposed time's minutes and seconds are nobody's: an hour that is typed over it is a full one
+    // Shows a time that nobody has entered. When the nurse types only an hour over it, that is a full hour: the minutes
+    // and seconds of the proposal do not stay.
     void Propose(const QTime &time);
 
-    // Of the time that was read, with whether its half of the day is open: the one that is meant
-    void SetMeaning(const std::function<QTime(const QTime &read, bool isHalfOpen)> &meaning) { m_meaning = meaning; }
+    // Lets "meaning" change each time that was read, such as 08:00 AM into 08:00 PM. It is told whether the half of the
+    // day, AM or PM, was not typed.
+    void SetMeaning(const std::function<QTime(const QTime &read, bool lacksHalf)> &meaning) { m_meaning = meaning; }
 
-    // What was proposed for one day is refused for another, since nobody has entered it
+    // The box of the day to which the time belongs. Once another day is entered there, a time that was only proposed is
+    // refused: nobody has entered it for that day.
     void SetDay(DateEdit *day) { m_day = day; }
 
-    // The time belongs to something that is planned for that day
+    // The same for something that is planned: a time without AM or PM is read as ReadPlannedTime says
     void PlanFor(DateEdit *day, const std::function<QDateTime()> &now);
 
     void stepBy(int steps) override;
 
-    // Neither AM nor PM was typed
-    bool LacksHalf() const { return m_isHalfOpen; }
+    // Whether AM or PM was not typed, and may still change
+    bool LacksHalf() const { return m_lacksHalf; }
 
 protected:
     void keyPressEvent(QKeyEvent *event) override;
@@ -88,9 +92,9 @@ private:
     void FollowDay();
 
     bool m_isProposed = false;
-    bool m_isHalfOpen = false;
+    bool m_lacksHalf = false;
     DateEdit *m_day = nullptr;
-    QDate m_proposedDay;    // until an hour is entered
+    QDate m_proposedDay;    // for which the time was proposed; null once an hour was entered
     std::function<QDateTime()> m_now;
     std::function<QTime(const QTime &, bool)> m_meaning;
 };

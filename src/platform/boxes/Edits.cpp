@@ -28,7 +28,7 @@ public:
     }
 };
 
-// The number in which the marked part lies, also 38.5 or 15,000.00
+// The number with a point or commas in which the marked part lies, such as 38.5 or 15,000.00
 QRegularExpressionMatch NumberAround(const QString &line, qsizetype start, qsizetype end)
 {
     static const QRegularExpression number(u"\\w*\\d([.,]\\d+)+\\w*"_s);
@@ -59,14 +59,14 @@ void MarkNumber(QPlainTextEdit &text)
     text.setTextCursor(marked);
 }
 
-// Qt would part it at its point. Only when the button is released, since a hand that is not quite still marks the part
-// again.
+// Marks a whole number after a double-click, where Qt marks only the part up to the point. Not before the button is
+// released: the slightest move of the mouse would mark the part again.
 class NumberFilter : public ProgramFilter
 {
 public:
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
-        // Where it has opened a window its release is lost, and the next click must not mark anything
+        // Each press counts anew: the release of a double-click that has opened a window never arrives
         if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick)
             m_isDouble = event->type() == QEvent::MouseButtonDblClick;
         if (event->type() != QEvent::MouseButtonRelease || !receiver->isWidgetType()
@@ -105,23 +105,23 @@ bool MarkAllAtClick(QLineEdit &line, const QEvent &event)
     }
 }
 
-bool MarksAgain(const QLineEdit &line, const QKeyEvent &key)
+bool WouldUnmark(const QLineEdit &line, const QKeyEvent &key)
 {
     return line.selectedText() == line.text() && key.modifiers() == Qt::ShiftModifier
         && (key.key() == Qt::Key_Home || key.key() == Qt::Key_End);
 }
 
-bool ComesBack(const QFocusEvent &leaving)
+bool IsInterruption(const QFocusEvent &event)
 {
-    return leaving.reason() == Qt::ActiveWindowFocusReason || leaving.reason() == Qt::PopupFocusReason;
+    return event.reason() == Qt::ActiveWindowFocusReason || event.reason() == Qt::PopupFocusReason;
 }
 
 ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
 {
-    connect(this, &QLineEdit::textChanged, this, [this] { m_isTyping = isModified(); });    // and not by the program
+    connect(this, &QLineEdit::textChanged, this, [this] { m_isTyping = isModified(); });    // not where the program did
     connect(this, &QLineEdit::returnPressed, this, [this] {
         m_isTyping = false;
-        selectAll();    // where Enter stays in the box, as in a search, the next value begins anew
+        selectAll();
     });
 }
 
@@ -130,21 +130,21 @@ bool ValueEdit::event(QEvent *event)
     switch (event->type()) {
     case QEvent::FocusOut:
     case QEvent::FocusIn:    // while a message is open, the keys go elsewhere without a FocusOut
-        m_isTyping &= ComesBack(*static_cast<QFocusEvent *>(event));
+        m_isTyping &= IsInterruption(*static_cast<QFocusEvent *>(event));
         m_wasClicked = false;
         break;
     case QEvent::MouseButtonDblClick:
-        m_isTyping &= text().contains(u' ');    // 37.5 is one word, which Qt would part at its point
+        m_isTyping &= text().contains(u' ');    // one word is marked whole: of 37.5 Qt would mark only a part
         m_wasClicked = false;
         break;
     case QEvent::KeyPress:
         m_wasClicked = false;
-        if (MarksAgain(*this, *static_cast<QKeyEvent *>(event)))
+        if (WouldUnmark(*this, *static_cast<QKeyEvent *>(event)))
             return true;
         break;
     case QEvent::MouseButtonPress:
-        if (selectedText() == text())    // by the first click, or since it was refused, and is typed anew
-            m_isTyping = m_wasClicked;
+        if (selectedText() == text())
+            m_isTyping = m_wasClicked;    // a second click; but what is marked after a refusal is typed anew
         m_wasClicked = true;
         break;
     default:
@@ -156,7 +156,7 @@ bool ValueEdit::event(QEvent *event)
 UpperValueEdit::UpperValueEdit(QWidget *parent) : ValueEdit(parent)
 {
     setValidator(new UpperValidator(this));
-    // Qt takes the capitals for a text of the program, and a click into what she is typing would mark it all
+    // Turned into capitals, the text counts for Qt as the program's, and a click would mark it while the nurse types
     connect(this, &QLineEdit::textEdited, this, [this] { setModified(true); });
 }
 
@@ -210,7 +210,8 @@ bool LimitedTextEdit::NeedsBlankBefore(const QString &text) const
         && !u",.;:)"_s.contains(text[0]);
 }
 
-// The whole text in place of the selection, or nothing where it has no room: half an instruction may be another one
+// What is to be entered in place of the selection: the whole text, or nothing where there is no room for it, since half
+// an instruction may be another one
 QString LimitedTextEdit::Admit(const QString &text)
 {
     QString entered = AsEntered(text).replace(u"\r\n"_s, u"\n"_s).replace(u'\r', u'\n');
@@ -228,9 +229,9 @@ QString LimitedTextEdit::Admit(const QString &text)
     return {};
 }
 
-// A hand that is not quite still keeps to the line on which it has pressed: it would mark the whole of it, and the next
-// letter replace that. Above the first line, where Qt finds the start of the text, a click means that line. One that
-// lay half below the edge has moved up at the press.
+// Keeps the mouse on the line where it was pressed, as long as it moves only a few pixels. On the next line it would
+// mark the text between, and the next letter would replace that. A click above the first line means that line, and not
+// the start of the text, where Qt would go.
 bool LimitedTextEdit::viewportEvent(QEvent *event)
 {
     const auto *mouse = dynamic_cast<QMouseEvent *>(event);
@@ -250,7 +251,7 @@ bool LimitedTextEdit::viewportEvent(QEvent *event)
                        mouse->modifiers(), mouse->pointingDevice());
     const bool isHandled = QPlainTextEdit::viewportEvent(&steady);
     if (isPress && verticalScrollBar()->value() != topLine)
-        m_lineY = cursorRect().center().y();
+        m_lineY = cursorRect().center().y();    // the line was half out of sight, and has moved at the press
     return isHandled;
 }
 
@@ -272,7 +273,7 @@ void LimitedTextEdit::keyPressEvent(QKeyEvent *event)
         = !event->text().isEmpty() && event->text()[0].isPrint() && event->modifiers() != Qt::ControlModifier;
     if (isReadOnly() || !(isLineEnd || isLetter)) {
         QPlainTextEdit::keyPressEvent(event);
-        m_beginsWord &= !event->isAccepted();    // Shift alone is not, nor Escape
+        m_beginsWord &= !event->isAccepted();    // false once the cursor was moved; Shift and Escape are not accepted
         return;
     }
     const QString admitted = Admit(isLineEnd ? u"\n"_s : event->text());

@@ -5,17 +5,18 @@
 #include <QLineEdit>
 #include <QPlainTextEdit>
 
-// For the event filter of a line whose text the program has proposed: a click marks it all, and not a place in it, so
-// that the next key replaces it. True when the event is spent.
+// For an event filter or handler: a click marks the whole text, so that the next key replaces it, and does not set the
+// cursor in it. True where the event needs nothing else.
 bool MarkAllAtClick(QLineEdit &line, const QEvent &event);
-// Shift+Home or Shift+End in a value that is marked whole. It stays so, or the next value would be joined to it.
-bool MarksAgain(const QLineEdit &line, const QKeyEvent &key);
-// Whether the keys leave only for a menu or another window, and she goes on typing afterwards
-bool ComesBack(const QFocusEvent &leaving);
+// Whether the key is Shift+Home or Shift+End in a text that is marked whole. Qt would take the mark away, and the next
+// value be joined to this one.
+bool WouldUnmark(const QLineEdit &line, const QKeyEvent &key);
+// Whether the keys leave the box, or come back, only because of a menu or another window: the nurse types on afterwards
+bool IsInterruption(const QFocusEvent &event);
 
-// For a value, such as "HI" or "250 ml". As in an address bar, a click marks it, so that the next one is not joined to
-// it, and a second click finds a place in it. While she types, every click does. An Enter that stays in it, as in a
-// search, marks it too.
+// For a value, such as "HI" or "250 ml". As in an address bar, a click marks it whole, so that the next value replaces
+// it, and a second click sets the cursor. While the nurse types, every click sets the cursor. Where Enter stays in the
+// box, as in a search, it marks the value too.
 class ValueEdit : public QLineEdit
 {
     Q_OBJECT
@@ -27,8 +28,8 @@ protected:
     bool event(QEvent *event) override;
 
 private:
-    bool m_isTyping = false;      // since the keys came here, or has clicked a second time
-    bool m_wasClicked = false;    // as the last that she did here
+    bool m_isTyping = false;      // a click sets the cursor: the nurse has typed here, or clicked a second time
+    bool m_wasClicked = false;    // and has done nothing else here since
 };
 
 // The same in capitals, also for a search
@@ -54,8 +55,8 @@ void ShowStoredText(QLineEdit &box, const QString &text);
 
 // Several lines, no longer than the database has room for, or of any length with a maxLength of 0; a line's end counts
 // as the two characters that are stored. It says so when it is full. Only what the nurse types or pastes is limited: a
-// stored text is never cut. Keys lead to its end, also where a save has shown it anew, and what is typed there first
-// begins a new word.
+// stored text is never cut. When the keys come here other than by a click, or a save has shown the text anew, the
+// cursor goes behind the text, as by GoBehind.
 class LimitedTextEdit : public QPlainTextEdit
 {
     Q_OBJECT
@@ -67,13 +68,13 @@ public:
 
     int MaxLength() const { return m_maxLength; }
     void setMaxLength(int length) { m_maxLength = length; }    // spelled as a form's generated code calls it
-    void setEnterLeaves(bool on) { m_enterLeaves = on; }       // as it does a box of one line; Ctrl+Enter makes a line
+    void setEnterLeaves(bool on) { m_enterLeaves = on; }       // Enter goes to the next box; Ctrl+Enter makes a line
 
     // Adds the text at the end, whole or not at all
     bool Append(const QString &text);
 
-    // To its end. Nothing is added until she types: then a blank, unless she has clicked or moved there herself, and
-    // corrects the last word.
+    // Puts the cursor at the end of the text. What is typed there first begins a new word, and gets a blank before it.
+    // Where the nurse has put the cursor there herself, she corrects the last word, and no blank is added.
     void GoBehind();
 
 protected:
@@ -92,8 +93,8 @@ private:
     int m_maxLength = 100;
     bool m_enterLeaves = false;
     bool m_beginsWord = false;    // since the program has put the cursor behind the text
-    qreal m_pressedY = 0;
-    qreal m_lineY = 0;    // of the line that was pressed
+    qreal m_pressedY = 0;         // where the mouse was pressed
+    qreal m_lineY = 0;            // a height within the line that was pressed
 };
 
 // The same in capitals
@@ -108,8 +109,8 @@ protected:
     QString AsEntered(const QString &text) const override { return text.toUpper(); }
 };
 
-// Leaves none of them chosen, which the options of one group do not allow by themselves
+// Leaves none of these options chosen. Qt itself always keeps one of a group.
 void ClearOptions(std::initializer_list<class QAbstractButton *> options);
 
-// A double-click in a text marks 38.5 or 15,000.00 whole
+// Lets a double-click in any text mark 38.5 or 15,000.00 whole.
 void MarkNumbersWhole();

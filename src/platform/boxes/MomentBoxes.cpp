@@ -27,7 +27,7 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
     if (time)
         time->SetDay(date);
     if (time && latest == Latest::Now)
-        time->SetMeaning([this](const QTime &read, bool isHalfOpen) { return Meant(read, isHalfOpen).time(); });
+        time->SetMeaning([this](const QTime &read, bool lacksHalf) { return MomentMeantBy(read, lacksHalf).time(); });
     if (latest == Latest::Now)
         date->SetLatest([this] { return m_database.Now().date(); });
     m_clock.setObjectName(u"tmrRefresh"_s);
@@ -36,7 +36,7 @@ MomentBoxes::MomentBoxes(Database &database, DateEdit *date, TimeEdit *time, Lat
     date->installEventFilter(this);
 }
 
-// The clock stands still on a page that she has left
+// Boxes that were out of sight have not followed the clock, and do so at once when they are shown again
 bool MomentBoxes::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::Show)
@@ -70,7 +70,7 @@ QDateTime MomentBoxes::Moment()
     if (m_isDayChanged)
         RequireNotEarlier(day);
     const QTime time = m_time ? m_time->time() : QTime(0, 0);
-    const QDateTime entered(m_date->date(), time);    // which may have gone back with the time
+    const QDateTime entered(m_date->date(), time);    // reading the time may have changed the day
     if (m_latest == Latest::Any || !IsChanged())
         return entered;
     if (m_time) {
@@ -81,17 +81,17 @@ QDateTime MomentBoxes::Moment()
     return entered;
 }
 
-// What has happened is the last such time that has passed: at 2 PM "8:00" was in the morning, and soon after midnight
-// "11:45 PM" was yesterday. But one that is just ahead is still to come, as "3:00" at 2:58 PM and "0000" at 11:58 PM,
-// and so is one whose last lies more than twelve hours back on the day before. A day that she has entered stays, and
-// has the last such time, whether she has typed it before or after the time.
-QDateTime MomentBoxes::Meant(const QTime &time, bool isHalfOpen) const
+// What has happened is meant to be the last such time that has passed: at 2 PM "8:00" was in the morning, and soon
+// after midnight "11:45 PM" was yesterday. But the next such time is meant, and refused later as still to come, where
+// it is just ahead, as "3:00" at 2:58 PM or "0000" at 11:58 PM, or where the last one was yesterday and over twelve
+// hours ago. A day that the nurse has entered, before or after the time, stays, and the last such time on it is meant.
+QDateTime MomentBoxes::MomentMeantBy(const QTime &time, bool lacksHalf) const
 {
     const QDateTime entered(m_date->QDateTimeEdit::date(), time);
     if (m_isStored)
         return entered;
     constexpr int hour = 60 * 60;
-    const int between = (isHalfOpen ? 12 : 24) * hour;
+    const int between = (lacksHalf ? 12 : 24) * hour;
     QDateTime last(m_now.date().addDays(1), time);
     while (last > m_now)
         last = last.addSecs(-between);
@@ -102,19 +102,19 @@ QDateTime MomentBoxes::Meant(const QTime &time, bool isHalfOpen) const
     if (!m_isDayChanged || meant.date() == entered.date())
         return meant;
     const QDateTime later = entered.addSecs(12 * hour);
-    return isHalfOpen && later.date() == entered.date() ? later : entered;
+    return lacksHalf && later.date() == entered.date() ? later : entered;
 }
 
-// At once, so that she sees which day it is
+// As soon as a time was entered, so that the nurse sees which day it means
 void MomentBoxes::ShowMeant()
 {
     if (m_date->HasTyped() || m_time->HasTyped())
         return;
-    const QDateTime meant = Meant(m_time->QDateTimeEdit::time(), m_time->LacksHalf());
+    const QDateTime meant = MomentMeantBy(m_time->QDateTimeEdit::time(), m_time->LacksHalf());
     const QScopedValueRollback setting(m_isSetting, true);
     m_date->Allow(meant.date());
     m_date->setDate(meant.date());
-    m_time->QDateTimeEdit::setTime(meant.time());    // its half stays open, for another day
+    m_time->QDateTimeEdit::setTime(meant.time());    // it still lacks its half, which may be another on another day
 }
 
 void MomentBoxes::RequireNotEarlier(const QDate &entered)
@@ -124,9 +124,9 @@ void MomentBoxes::RequireNotEarlier(const QDate &entered)
                            {u"The date must not be earlier than %1."_s.arg(DateText(m_earliest)), Icon::Warning});
 }
 
-// On an earlier day that she has entered, "10:30" may be either half, and "12:00" also the midnight that ended the day.
-// So may a time that is far from the stored one that it corrects. Soon after midnight it was the evening, and in the
-// afternoon "2:30" is an afternoon's, but not "8:00".
+// Refuses a time without AM or PM where either may be meant: on an earlier day that the nurse has entered, where
+// "12:00" may also be the midnight that ended it, and over a stored time. Not where it is less than three hours from
+// the known moment, nor from noon to 5 PM where that was in the afternoon, too.
 void MomentBoxes::RequireHalfOfDay(const QDateTime &entered)
 {
     const int hour = entered.time().hour();
@@ -149,7 +149,8 @@ void MomentBoxes::RequireHalfOfDay(const QDateTime &entered)
                         Icon::Warning});
 }
 
-// What is stored may have been on either side of midnight
+// Refuses a new time over a stored one where it may belong to the day before or after, as 11:50 PM over 12:10 AM, until
+// the date was entered, too
 void MomentBoxes::RequireSameDay(const QDateTime &entered)
 {
     constexpr int hour = 60 * 60;

@@ -6,33 +6,33 @@
 
 class Database;
 
-// The moment of a record, in a date box and a time box that count as one, or its day in a date box alone. A proposed
-// one is the hospital's present one, both on the screen and when it is read, until the nurse changes either box; from
+// The moment of a record, in a date box and a time box that count as one, or its day in a date box alone. What is
+// proposed follows the hospital's clock, on the screen and when it is read, until the nurse changes either box. From
 // then on both stay as shown.
 class MomentBoxes : public QObject
 {
     Q_OBJECT
 
 public:
-    // Now where the boxes say when something happened: a time that she enters is then the last such one, and Moment
+    // Now is for boxes that say when something happened: a time that is entered there is the last such one, and Moment
     // refuses what is still to come
     enum class Latest { Any, Now };
 
     MomentBoxes(Database &database, DateEdit *date, TimeEdit *time = nullptr, Latest latest = Latest::Any);
 
-    // What was proposed stays as it is, until ProposeNow
+    // Stops the clock: what is proposed stays as it is shown, until ProposeNow
     void StandStill() { m_isProposed = false; }
 
-    // Moment refuses an earlier day that she has entered
+    // Moment then refuses an earlier day, if the nurse has entered it
     void SetEarliest(const QDate &earliest) { m_earliest = earliest; }
 
-    // Of what is proposed in place of the present moment
+    // Proposes what this function makes of the present moment, in place of that
     void SetProposal(const std::function<QDateTime(const QDateTime &now)> &proposal) { m_proposal = proposal; }
 
     void ProposeNow();
     void Propose(const QDateTime &now);
-    // Of a stored record, which the clock leaves alone. For a moment that could not be read Moment wants another from
-    // her.
+    // Shows the moment of a stored record, which the clock does not change. An invalid one could not be read: then the
+    // present one is shown, and Moment refuses it until the nurse has entered another.
     void Show(const QDateTime &stored);
 
     // Throws a RefusedEntry where something else than a date and a time was typed
@@ -48,7 +48,7 @@ protected:
 
 private:
     void Set(const QDateTime &moment);
-    QDateTime Meant(const QTime &time, bool isHalfOpen) const;
+    QDateTime MomentMeantBy(const QTime &time, bool lacksHalf) const;
     void ShowMeant();
     void RequireNotEarlier(const QDate &entered);
     void RequireHalfOfDay(const QDateTime &entered);
@@ -62,14 +62,14 @@ private:
     const Latest m_latest;
     QTimer m_clock;
     std::function<QDateTime(const QDateTime &now)> m_proposal;
-    QDateTime m_shown;    // before she changed it
-    QDateTime m_now;      // as last read, each minute while the boxes are seen
-    QDateTime m_changedAt;
+    QDateTime m_shown;        // before the nurse changed it
+    QDateTime m_now;          // the present moment when it was last read, each minute while the boxes are seen
+    QDateTime m_changedAt;    // m_now when the nurse last changed a box
     QDate m_earliest;
-    bool m_isProposed = false;    // by the clock, and goes on with it
-    bool m_isUnknown = false;     // what was shown
-    bool m_isStored = false;
-    bool m_isChanged = false;
+    bool m_isProposed = false;    // and follows the clock
+    bool m_isStored = false;      // the moment of a record is shown
+    bool m_isUnknown = false;     // and that could not be read
+    bool m_isChanged = false;     // by the nurse
     bool m_isDayChanged = false;
-    bool m_isSetting = false;
+    bool m_isSetting = false;    // the program changes the boxes, and not the nurse
 };

@@ -12,12 +12,13 @@
 
 namespace {
 
-bool ChangesText(QKeyEvent &event)
+bool MayChangeText(QKeyEvent &event)
 {
     return !TypedSign(event).isNull() || event.key() == Qt::Key_Backspace || event.key() == Qt::Key_Delete
         || event.matches(QKeySequence::Paste) || event.matches(QKeySequence::Cut);
 }
 
+// Whether the key counts the marked part up or down
 bool IsStep(int key)
 {
     return key == Qt::Key_Up || key == Qt::Key_Down || key == Qt::Key_PageUp || key == Qt::Key_PageDown;
@@ -25,16 +26,22 @@ bool IsStep(int key)
 
 }
 
-// Qt judges each key by the part it falls into, and makes 01:30 of "14:30". So its line tells it nothing from the first
-// change of the text until the text is read.
+// Qt judges each key by the part it falls into, and makes 01:30 of "14:30". So it hears nothing of what is typed until
+// that was read as a whole: see SetTyped.
 MomentEdit::MomentEdit(const QVariant &start, QMetaType::Type type, QWidget *parent)
     : QDateTimeEdit(start, type, parent)
 {
     setLocale(QLocale(QLocale::English, QLocale::UnitedStates));
     lineEdit()->setValidator(nullptr);
     disconnect(lineEdit(), &QLineEdit::textChanged, this, nullptr);
-    connect(lineEdit(), &QLineEdit::textChanged, this, [this] { lineEdit()->blockSignals(true); });
+    connect(lineEdit(), &QLineEdit::textChanged, this, [this] { SetTyped(true); });
     lineEdit()->installEventFilter(this);
+}
+
+// While something typed is unread, the line sends no signals to Qt. That they are blocked is also the only mark of it.
+void MomentEdit::SetTyped(bool hasTyped)
+{
+    lineEdit()->blockSignals(hasTyped);
 }
 
 bool MomentEdit::HasTyped() const
@@ -44,7 +51,7 @@ bool MomentEdit::HasTyped() const
 
 void MomentEdit::ForgetTyped()
 {
-    lineEdit()->blockSignals(false);
+    SetTyped(false);
     m_wantsAllDigits = false;
     m_partSize = 0;
     m_before.clear();
@@ -56,7 +63,7 @@ void MomentEdit::ShowUnread(const QString &typed)
     ForgetTyped();
     lineEdit()->selectAll();
     lineEdit()->insert(typed);
-    lineEdit()->blockSignals(true);    // also where it stood there before
+    SetTyped(true);    // the line itself reports no change where the same text stood there before
 }
 
 void MomentEdit::CheckEntry()
@@ -77,7 +84,8 @@ void MomentEdit::Refuse(const QString &text)
     throw RefusedEntry(this, {text, Icon::Warning});
 }
 
-// Where nobody can be told. What cannot be read then stays as it was typed, for whoever reads the box.
+// Reads what was typed, in a place where nobody can be told why it is refused. Then it stays in the box, unread, and is
+// refused again by whoever asks for the value.
 bool MomentEdit::TryRead()
 {
     try {
@@ -93,8 +101,8 @@ void MomentEdit::SelectPart(int index)
     setSelectedSection(sectionAt(qBound(0, index, sectionCount() - 1)));
 }
 
-// Behind a click, as in other programs: the part under it, which she sees marked. Who drags over several means them
-// all, and "9" typed on the seconds is an hour.
+// After a click, marks the part under it, which the next digits then replace. Everything is marked where the nurse has
+// dragged over several parts, has clicked behind the date, or on the seconds: a "9" typed there is meant as an hour.
 void MomentEdit::MarkClicked(const QPoint &place)
 {
     QLineEdit &line = *lineEdit();
@@ -107,7 +115,7 @@ void MomentEdit::MarkClicked(const QPoint &place)
     const qsizetype marked = dragged.size(), start = line.selectionStart();
     const int cursor = line.cursorPositionAt(place);
     const QString around = format.mid(cursor - 1, 2);
-    // On the sign behind the day she means the day, and nobody means the seconds
+    // A click on the sign after the day or the minutes means these, and not the year or the seconds
     const int halfASlash = fontMetrics().horizontalAdvance(u'/') / 2;
     const bool isBehindDay = around == u"/y"_s && line.cursorPositionAt(place - QPoint(halfASlash, 0)) < cursor;
     const int part = partOf(marked ? start + marked - 1 : cursor - (isBehindDay || around == u":s"_s));
@@ -120,8 +128,8 @@ void MomentEdit::MarkClicked(const QPoint &place)
     m_wantsAllDigits = std::ranges::count_if(dragged, [](QChar c) { return c.isDigit(); }) == 1;
 }
 
-// The part that she is in, unless she has marked everything
-void MomentEdit::TakeMarkedPart()
+// The marked part is about to be typed over: notes its size and what stands around it, unless everything is marked
+void MomentEdit::BeginPart()
 {
     const QLineEdit &line = *lineEdit();
     const QString part = line.selectedText();
@@ -132,8 +140,8 @@ void MomentEdit::TakeMarkedPart()
     m_after = line.text().mid(line.selectionEnd());
 }
 
-// More than a part has room for is the beginning of a whole date or time, and then stands alone
-void MomentEdit::KeepPartOrWhole()
+// More digits than the part has room for begin a whole date or time: the text around them then goes away
+void MomentEdit::EndPartIfTooLong()
 {
     if (m_before.isEmpty() && m_after.isEmpty())
         return;
@@ -142,7 +150,7 @@ void MomentEdit::KeepPartOrWhole()
     const qsizetype size = text.size() - m_before.size() - m_after.size();
     if (size >= 0 && text.startsWith(m_before) && text.endsWith(m_after)) {
         const QString typed = text.mid(m_before.size(), size);
-        const bool isDay = size == 4 && typed < u"1300"_s;    // "0105" on a year
+        const bool isDay = size == 4 && typed < u"1300"_s;    // "0105", typed over a year, is January 5
         if (size <= m_partSize && !isDay
             && std::all_of(typed.begin(), typed.end(), [](QChar c) { return c.isDigit(); }))
             return;
@@ -168,29 +176,29 @@ void MomentEdit::keyPressEvent(QKeyEvent *event)
             SelectPart(currentSectionIndex() + (key == Qt::Key_Left ? -1 : 1));
         return;
     }
-    if (HasTyped() ? IsStep(key) : isReadOnly() || !ChangesText(*event))
+    if (HasTyped() ? IsStep(key) : isReadOnly() || !MayChangeText(*event))
         return QDateTimeEdit::keyPressEvent(event);
     if (!HasTyped() && u"/-: "_s.contains(TypedSign(*event)))
         return SelectPart(currentSectionIndex() + 1);
     const bool isErased = key == Qt::Key_Backspace || key == Qt::Key_Delete;
     if (isErased && lineEdit()->text() == m_before + m_after) {
-        m_wantsAllDigits = false;    // by now she knows that it is empty
-        return;                      // and the parts beside it stay
+        m_wantsAllDigits = false;    // the nurse sees that the part is empty, and may mean one digit
+        return;                      // the parts beside it stay
     }
     if (!HasTyped()) {
         if (!lineEdit()->hasSelectedText())
             SelectPart(currentSectionIndex());
         if (isErased && u"AM|PM"_s.contains(lineEdit()->selectedText()))
             return;    // "A" or "P" replaces it
-        TakeMarkedPart();
-        // Behind Backspace, "5" may stand for the last digit alone. But "07" has only one.
+        BeginPart();
+        // "5", typed after Backspace, may be meant to replace the last digit alone. But "07" has only one that counts.
         m_wantsAllDigits |= isErased && !lineEdit()->selectedText().startsWith(u'0');
     }
     lineEdit()->event(event);
     if (!lineEdit()->isUndoAvailable())
-        ForgetTyped();    // she has taken it back
+        ForgetTyped();    // the nurse has taken it back by Ctrl+Z
     if (HasTyped())
-        KeepPartOrWhole();
+        EndPartIfTooLong();
 }
 
 void MomentEdit::stepBy(int steps)
@@ -199,11 +207,11 @@ void MomentEdit::stepBy(int steps)
         QDateTimeEdit::stepBy(steps);
 }
 
-// A click into the box begins anew, also over a refused text. Behind a date it means none of its parts, and certainly
-// not the year. Nor does one on the seconds mean those: "9" is an hour.
+// For the line of the box, where a click marks what is to be typed anew, and for its open calendar
 bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
 {
-    // Qt's calendar would make a day of 1753 of "01/18": what she types while it is open is typed into the box
+    // A digit typed while the calendar is open closes it and goes into the box: Qt's calendar would make a day of the
+    // year 1753 of "01/18"
     if (event->type() == QEvent::KeyPress && watched != lineEdit()) {
         auto &key = *static_cast<QKeyEvent *>(event);
         if (!TypedSign(key).isDigit())
@@ -226,7 +234,7 @@ bool MomentEdit::eventFilter(QObject *watched, QEvent *event)
 
 void MomentEdit::mousePressEvent(QMouseEvent *event)
 {
-    TryRead();    // for the calendar
+    TryRead();    // so that the calendar opens at what was typed
     QDateTimeEdit::mousePressEvent(event);
     if (!calendarPopup())
         return;
@@ -235,7 +243,7 @@ void MomentEdit::mousePressEvent(QMouseEvent *event)
     calendarWidget()->focusProxy()->installEventFilter(this);
 }
 
-// Qt's own would put the former value in the place of a text that it cannot read, and so with the two that follow
+// While something typed is unread, this and the next two events bypass QDateTimeEdit, which would show the former value
 void MomentEdit::focusInEvent(QFocusEvent *event)
 {
     m_isPartChosen = false;
@@ -248,8 +256,7 @@ void MomentEdit::focusInEvent(QFocusEvent *event)
 
 void MomentEdit::focusOutEvent(QFocusEvent *event)
 {
-    const bool comesBack = event->reason() == Qt::ActiveWindowFocusReason || event->reason() == Qt::PopupFocusReason;
-    if (!comesBack)
+    if (!IsInterruption(*event))
         TryRead();
     if (!HasTyped())
         return QDateTimeEdit::focusOutEvent(event);

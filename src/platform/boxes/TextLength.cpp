@@ -41,7 +41,7 @@ private:
     QLineEdit *const m_box;
     const QValidator *const m_ofTheBox;
     const int m_length;
-    int m_room;    // or the length of the stored text
+    int m_room;    // m_length, or that of a stored text which is longer
     mutable bool m_isFull = false;
 };
 
@@ -70,7 +70,7 @@ void WatchLength(QLineEdit &box)
         return;
     const int cursor = box.cursorPosition(), selected = int(box.selectionLength());
     box.setValidator(new LengthValidator(&box));
-    box.setMaxLength(unlimited);    // which drops both
+    box.setMaxLength(unlimited);    // which loses the cursor and the selection
     if (selected > 0)
         box.setSelection(cursor - selected, selected);
     else

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Where the half of the day was not typed, isAfternoon chooses it, and is given the time in the morning
+// Where AM or PM was not typed, isAfternoon decides, and is given the time as one of the morning
 std::optional<QTime> Read(const QString &typed, const std::function<bool(const QTime &)> &isAfternoon)
 {
     static const QRegularExpression form(

@@ -114,8 +114,8 @@ int EntryGrid::WidthOf(int column) const
     return qMax(letters, horizontalHeader()->sectionSizeHint(column));
 }
 
-// The columns that stretch share what the others leave. Where that would cut the name that belongs to a code, the lines
-// rather scroll sideways.
+// The columns that stretch share what the others leave. Before that would cut the name that belongs to a code, the
+// lines scroll sideways.
 void EntryGrid::ShareWidth()
 {
     QList<int> stretching;
@@ -174,16 +174,17 @@ bool EntryGrid::TakesNumber() const
 
 void EntryGrid::MarkValue()
 {
-    if (IsReplaced())
+    if (IsReplacedWhole())
         m_box->selectAll();
 }
 
-bool EntryGrid::IsReplaced() const
+// Whether the nurse never corrects a part of this text, but types it anew
+bool EntryGrid::IsReplacedWhole() const
 {
-    return TakesNumber() || m_validator->field.isValue || m_box->text().size() == 1;    // the N of a STAT
+    return TakesNumber() || m_validator->field.isValue || m_box->text().size() == 1;    // such as N under "Stat"
 }
 
-// A stored text that she has left alone passes, whatever it is
+// A stored text that was left alone passes, whatever it is
 std::optional<Refusal> EntryGrid::CheckTyped() const
 {
     const EntryField &field = m_validator->field;
@@ -209,8 +210,8 @@ bool EntryGrid::Submit(EntryModel::Request request)
         request = EntryModel::Request::Pass;
     const bool isRefused = request == EntryModel::Request::Enter && TellIfRefused(window(), CheckTyped());
     const bool isCorrection = m_hasCleared;
-    if (isCorrection)    // the check says what becomes of it
-        m_model->TakeBackClearing(cell);
+    if (isCorrection)
+        m_model->TakeBackClearing(cell);    // the check begins with the line as it was
     const EntryResult answer
         = isRefused ? EntryResult::Refused : m_model->Submit(cell, m_box->text().trimmed(), request);
     const QString typed = m_box->text();
@@ -256,7 +257,7 @@ bool EntryGrid::TakeOverTyped()
     if (m_isSubmitting)
         return false;
     if (!HasTyped()) {
-        m_hasCleared = false;    // an emptied code is deleted, and no correction
+        m_hasCleared = false;    // a code that was emptied, and not replaced, stays deleted
         return true;
     }
     if (m_model->Field(CurrentColumn()).isLookup) {
@@ -265,7 +266,7 @@ bool EntryGrid::TakeOverTyped()
             OpenBox();
             return true;
         }
-        // She takes its line for removed, or types the next cell's entry over this one
+        // If the cursor stayed without a word, the nurse would type the entry of the next cell over this one
         TellRefusal(window(),
                     isEmptied ? u"%1 still stands in this line. Press <Esc> to keep it, or delete the line."_s.arg(
                         m_validator->stored)
@@ -331,7 +332,7 @@ void EntryGrid::PlaceBox()
 
 void EntryGrid::keyPressEvent(QKeyEvent *event)
 {
-    // Enter is one also with Shift still held from the capitals
+    // Enter also counts while Shift is still held from the capitals
     const bool isPlain = IsEnter(event->key()) || !(event->modifiers() & ~Qt::KeypadModifier);
     if (isPlain && currentIndex().isValid() && Navigate(event->key()))
         return;
@@ -340,7 +341,7 @@ void EntryGrid::keyPressEvent(QKeyEvent *event)
     if (m_box->isHidden())
         return event->ignore();
     scrollTo(currentIndex());
-    if (!MarksAgain(*m_box, *event))
+    if (!WouldUnmark(*m_box, *event))
         m_box->event(event);
 }
 
@@ -357,22 +358,23 @@ bool EntryGrid::event(QEvent *event)
 
 bool EntryGrid::eventFilter(QObject *watched, QEvent *event)
 {
-    // The first press of a double-click on the cell has only brought the button under the pointer
+    // A double-click on the cell: its first press has opened the cell, and so put the button under the pointer
     if (watched == m_picker || watched == m_up || watched == m_down)
         return event->type() == QEvent::MouseButtonDblClick && m_isClicked;
     if (watched != m_box)
         return QTableView::eventFilter(watched, event);
     if (event->type() == QEvent::MouseButtonDblClick) {
-        const bool isCorrected = TakesNumber() && !HasTyped();    // the number that stands there is marked everywhere
-        if (m_validator->field.entersOnDoubleClick && !isCorrected) {
+        const bool marksNumber = TakesNumber() && !HasTyped();    // a double-click does so in every box
+        if (m_validator->field.entersOnDoubleClick && !marksNumber) {
             Enter(EntryModel::Request::Enter);
             return true;
         }
-        m_isTyping &= !IsReplaced();    // it marks 2.5 whole, and not a part of it
+        m_isTyping &= !IsReplacedWhole();    // of 2.5 Qt would mark only the 2 or the 5
     }
     if (event->type() == QEvent::MouseButtonPress)
-        m_isTyping &= m_box->selectedText() != m_box->text();    // marked by an arrow or a refusal, and typed anew
-    const bool isMarked = (IsReplaced() || !m_isClicked) && !m_isTyping && MarkAllAtClick(*m_box, *event);
+        m_isTyping
+            &= m_box->selectedText() != m_box->text();    // what is marked whole, as after a refusal, is typed anew
+    const bool isMarked = (IsReplacedWhole() || !m_isClicked) && !m_isTyping && MarkAllAtClick(*m_box, *event);
     m_isClicked |= event->type() == QEvent::MouseButtonRelease;
     return isMarked;
 }
@@ -393,19 +395,19 @@ void EntryGrid::focusInEvent(QFocusEvent *event)
 {
     QTableView::focusInEvent(event);
     setAttribute(Qt::WA_InputMethodEnabled, !m_box->isHidden());
-    m_isTyping &= ComesBack(*event);    // while a message is open, the keys go elsewhere without a focusOutEvent
-    m_isClicked &= ComesBack(*event);
+    m_isTyping &= IsInterruption(*event);    // an open message takes the keys without a focusOutEvent
+    m_isClicked &= IsInterruption(*event);
     m_box->event(event);
-    if (!m_isTyping && (!HasTyped() || IsReplaced()))
+    if (!m_isTyping && (!HasTyped() || IsReplacedWhole()))
         m_box->selectAll();
 }
 
 void EntryGrid::focusOutEvent(QFocusEvent *event)
 {
     QTableView::focusOutEvent(event);
-    m_isTyping &= ComesBack(*event);
-    m_isClicked &= ComesBack(*event);
-    m_hasCleared &= HasTyped() || ComesBack(*event);
+    m_isTyping &= IsInterruption(*event);
+    m_isClicked &= IsInterruption(*event);
+    m_hasCleared &= HasTyped() || IsInterruption(*event);
     m_box->event(event);
 }
 

@@ -11,24 +11,24 @@ class QLabel;
 class QLineEdit;
 class QToolButton;
 
-// What a cell makes of its keys. None is lost but an apostrophe: what does not fit is refused, and not cut or changed.
+// Whether a cell turns letters into capitals. Nothing else is changed: what does not fit is refused, and never cut.
 enum class EntryFilter { Capitals, AsTyped };
 
 // How a column looks and how it is typed in
 struct EntryField {
     QString title = {};
     int width = 0;                            // in letters; 0 hides the column, and the cursor never comes there
-    int length = 0;                           // of the text that is stored; 0 is any, as where Enter searches
-    std::optional<NumberKind> number = {};    // all that it takes
-    QString refusal = {};                     // what is told of anything else, where the shared text does not do
+    int length = 0;                           // the longest text that can be stored; 0 is any, as where Enter searches
+    std::optional<NumberKind> number = {};    // where it takes nothing but numbers
+    QString refusal = {};                     // told of anything that is no such number, in place of the usual text
     EntryFilter filter = EntryFilter::Capitals;
     QString hint = {};
     Qt::Alignment alignment = Qt::AlignLeft;
-    bool stretches = false;        // takes the width that the others leave; its own is what a name may need
+    bool stretches = false;        // takes the width that the others leave; what its text needs is kept, up to "width"
     bool isValue = false;          // such as "10 mg": every click marks it, as it marks a number
     bool isLookup = false;         // its Enter searches, which a save never does for the nurse
     bool isPassedOver = false;     // Enter goes past it; the mouse and End reach it
-    bool isExtra = false;          // such as a remark: behind a correction Enter goes to the next line instead
+    bool isExtra = false;          // such as a remark: after a correction Enter leaves it out
     bool staysInColumn = false;    // Up and Down do nothing where the other row has this column locked
     bool arrowsLeave = false;      // Left and Right go to the next cell, until something is typed
     bool entersOnDoubleClick = false;
@@ -48,20 +48,22 @@ class EntryModel : public QAbstractTableModel
 public:
     enum class Request {
         Enter,
-        Pass,    // Enter, where she has typed nothing
-        Pick,
+        Pass,    // Enter, where nothing was typed
+        Pick,    // the "..." button
     };
 
     virtual const EntryField &Field(int column) const = 0;
     virtual bool IsOpen(const QModelIndex &cell) const = 0;
     virtual bool HasPicker(int column) const = 0;
-    // The row that waits for her next entry when she has gone through this one; in a full list the count of rows, which
-    // keeps her where she is. Nothing where she goes from row to row.
+    // The row to which Enter leads from the end of this one: the next that still lacks something, or the empty one. In
+    // a full list it is the count of rows, and Enter stays. Nothing in a grid without an empty line, where Enter goes
+    // from row to row.
     virtual std::optional<int> NextEntry(int row) const = 0;
     virtual EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) = 0;    // never throws
-    // Before another code takes its place, all that hangs on the present one goes. True when the line has such a code.
-    // It is back when the new one is submitted, and gone for good once she leaves the cell empty.
+    // The nurse begins to type another code over the one in this cell: empties what belongs to the old one, such as its
+    // name and price. False where the cell has no such code, and nothing has changed.
     virtual bool ClearForTyping(const QModelIndex &cell) = 0;
+    // Brings all of that back, at Escape and before the new code is submitted
     virtual void TakeBackClearing(const QModelIndex &cell) = 0;
 };
 
@@ -69,9 +71,9 @@ public:
 // by TakeOverTyped, and by every key and click that goes to another cell; where it is refused, the cursor stays. Only
 // Escape takes it back. A message or a button that takes the focus changes nothing.
 // A text that is too long, or no such number as the column takes, never reaches the model.
-// Up and Down change the row, Home and End go to the open cell before and after. What is typed at a locked cell is
-// what its line lacks, or begins the empty line. So does a click below the lines, unless a line lacks something: that
-// comes first, as with Enter. A number or a single letter stays marked under every click until she types.
+// Up and Down change the row, Home and End go to the open cell before and after. What is typed at a locked cell goes
+// where its line still lacks something, or else into the empty line. A click below the lines leads where Enter does. In
+// a number or a single letter every click marks it all, until the nurse types.
 class EntryGrid : public QTableView
 {
     Q_OBJECT
@@ -88,18 +90,19 @@ public:
     QString Typed() const;                 // what stands in the box
     void SetTyped(const QString &text);    // by a check that refuses, in place of what the nurse typed
     bool HasTyped() const;                 // since the last Enter
-    // She has not even typed the same again
+    // Nothing was typed, not even the same text again
     bool IsLeftAlone() const { return !m_isEdited && !HasTyped() && !m_hasCleared; }
     bool TakesNumber() const;
-    void MarkValue();    // a number or a single letter, so that the next one is not joined to it
+    void MarkValue();    // marks a number or a single letter, so that the next one replaces it
 
-    // By the program, which drops what was typed
+    // These are for the program, and drop what was typed
     void MoveTo(int row, int column);
     void MoveToRow(int row);      // to its first open cell
     void MoveToEntry(int row);    // to the first cell that is still empty, or to the last one before the remarks
 
-    // First in every save, and in what moves the cursor for the nurse. What was typed since the last Enter passes
-    // Enter's checks; a typed code is not looked up. False when the save must stop: the cursor then stands on the cell.
+    // To be called first in every save, and before the cursor is moved for the nurse. Checks what was typed since the
+    // last Enter as Enter does, but refuses a code that Enter would have to look up. False when the save must stop: the
+    // nurse was told why, and the cursor stands on the cell.
     [[nodiscard]] bool TakeOverTyped();
 
 Q_SIGNALS:
@@ -133,8 +136,8 @@ private:
     void ShareWidth();
 
     bool IsOpen(int row, int column) const;
-    int OpenColumn(int row, int from, int step) const;    // the first from there on; -1 without one
-    int StopColumn(int row, int from, int step) const;    // the same for Enter and Tab
+    int OpenColumn(int row, int from, int step) const;    // the first open cell from there on; -1 without one
+    int StopColumn(int row, int from, int step) const;    // the first at which Enter and Tab stop
     bool HasEntries(int row) const;
     bool MoveToNextEntry();
     bool LeaveCell();
@@ -147,7 +150,7 @@ private:
     void LeaveLockedCell();
 
     bool Enter(EntryModel::Request request);    // whether it was accepted
-    bool IsReplaced() const;
+    bool IsReplacedWhole() const;
     std::optional<Refusal> CheckTyped() const;
     bool Submit(EntryModel::Request request);
     void ClearForTyping();
@@ -164,12 +167,12 @@ private:
     Validator *const m_validator;
     EntryModel *m_model = nullptr;
     QLabel *m_hint = nullptr;
-    bool m_isEdited = false;      // by a key, which may have typed the same again
-    bool m_isTyping = false;      // since the keys came here: a click finds a place in it
-    bool m_isClicked = false;     // since the cell was opened: the first click leaves any text marked
-    bool m_hasCleared = false;    // the current line, at the first key; until she goes on
+    bool m_isEdited = false;      // a key has changed the text, which may be the same again by now
+    bool m_isTyping = false;      // the nurse types here: a click sets the cursor, and does not mark the text
+    bool m_isClicked = false;     // the cell was clicked since it was opened: only the first click marks any text
+    bool m_hasCleared = false;    // by ClearForTyping, until the new code is accepted or taken back
     bool m_isSubmitting = false;
-    bool m_hasComeBack = false;     // to a line with entries
-    bool m_hasCorrected = false;    // a cell of it
-    QList<Key> m_typedAhead;        // while a lookup ran
+    bool m_hasComeBack = false;     // the current line had entries when the cursor came to it
+    bool m_hasCorrected = false;    // and a cell of it was entered again
+    QList<Key> m_typedAhead;        // while a check was running
 };

@@ -57,14 +57,14 @@ void EntryGrid::MoveToEntry(int row)
     int column = StopColumn(row, 0, 1);
     while (column >= 0 && !Text(row, column).isEmpty()) {
         const int next = StopColumn(row, column + 1, 1);
-        if (next >= 0 && m_model->Field(next).isExtra)    // what the line lacks hangs on this cell, as on a frequency
-            break;
+        if (next >= 0 && m_model->Field(next).isExtra)
+            break;    // if the line lacks something all the same, this cell decides it, such as the frequency
         column = next;
     }
     column < 0 ? MoveToRow(row) : MoveTo(row, column);
 }
 
-// To the line that waits for her next entry; in a full list she stays. False where she goes from row to row.
+// To the row that NextEntry names; in a full list the cursor stays. False in a grid without an empty line.
 bool EntryGrid::MoveToNextEntry()
 {
     const auto next = m_model->NextEntry(CurrentRow());
@@ -73,14 +73,15 @@ bool EntryGrid::MoveToNextEntry()
     return next.has_value();
 }
 
-// For a key or a click of the nurse. A check may have moved the cursor itself.
+// Takes over what was typed, before a key or a click of the nurse moves the cursor. False where it must not move, since
+// the entry was refused, or has been moved already by the check.
 bool EntryGrid::LeaveCell()
 {
     const QPersistentModelIndex cell = currentIndex();
     return TakeOverTyped() && cell == currentIndex();
 }
 
-// True where the key is spent
+// Moves the cursor, or does what else the key means in the grid. False for a key that belongs to the box.
 bool EntryGrid::Navigate(int key)
 {
     const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
@@ -102,7 +103,7 @@ bool EntryGrid::Navigate(int key)
     return true;
 }
 
-// Where the other row has this column locked, to the nearest open one before it
+// Up or down in the same column. Where the other row has that locked, to the nearest open one before it.
 void EntryGrid::StepRows(int rows)
 {
     if (!LeaveCell())
@@ -133,9 +134,10 @@ bool EntryGrid::StepBack()
     return column >= 0;
 }
 
-// To the next cell of this line that Enter stops at; behind the last one to the line that waits for her next entry, or,
-// where she goes from row to row, to the next row; after the last of all to the start of its row. Behind what she has
-// corrected, such as a dose and its quantity, she types the next line, which must not become a remark on this one.
+// To the next cell of this line at which Enter stops. After the last one to the row that NextEntry names, or, in a grid
+// without an empty line, to the next row, and from the last row to its own start.
+// After a correction, such as of a dose and its quantity, the remarks of the line are left out: the nurse types the
+// next line, and that must not become a remark on this one.
 void EntryGrid::Advance()
 {
     int row = CurrentRow(), column = StopColumn(row, CurrentColumn() + 1, 1);
@@ -148,16 +150,17 @@ void EntryGrid::Advance()
     column < 0 ? MoveToRow(CurrentRow()) : MoveTo(row, column);
 }
 
-// Behind an accepted entry, which is a correction in a line that had entries when she came to it
+// After an accepted entry: it is a correction in a line that had entries when the cursor came to it
 void EntryGrid::NoteCorrection()
 {
     if (CurrentColumn() == StopColumn(CurrentRow(), 0, 1))
-        m_hasComeBack = false;    // another item, whose whole line she types
+        m_hasComeBack = false;    // the first cell makes it another item, whose whole line is typed
     m_hasCorrected = m_hasComeBack;
 }
 
-// What she types there is what this line still lacks, or begins the empty line. If it were lost, the next text would
-// replace what this line holds. On the empty line itself a word begins it, but a quantity without its item does not.
+// Goes where a key belongs that was typed at a locked cell: to what this line still lacks, or to the empty line. If the
+// key were lost, the next text would replace what this line holds. On the empty line itself, a word typed at a locked
+// cell begins the line, but a number does not: a quantity needs its item first.
 void EntryGrid::LeaveLockedCell()
 {
     if (HasEntries(CurrentRow()) && m_model->NextEntry(CurrentRow() - 1) == CurrentRow())
@@ -168,17 +171,17 @@ void EntryGrid::LeaveLockedCell()
         MoveToRow(next);
 }
 
-// In a line with entries Tab goes on as Enter does, as in a spreadsheet, and Shift+Tab back. It passes an empty cell,
-// where Enter may open a list. It leaves the grid from an empty line and behind the last cell of all.
+// In a line with entries Tab goes on as Enter does, as in a spreadsheet, and Shift+Tab back. But it only passes an
+// empty cell, where Enter may open a list. It leaves the grid from an empty line, and after the last cell of all.
 bool EntryGrid::focusNextPrevChild(bool isNext)
 {
-    if (!isEnabled())    // Qt takes the keys from a grid that is greyed by this way, and she has pressed none
+    if (!isEnabled())    // nobody has pressed Tab: Qt takes the keys from a disabled grid
         return QTableView::focusNextPrevChild(isNext);
     if (!isNext)
         return StepBack() || QTableView::focusNextPrevChild(isNext);
     const QPersistentModelIndex from = currentIndex();
     if (!HasTyped() && Typed().isEmpty()) {
-        // An empty number has its place in a table of them, and may be passed
+        // In a table of numbers, one may stay empty even where its whole row is
         if (TakesNumber() || HasEntries(CurrentRow()))
             Advance();
     } else if (!Enter(EntryModel::Request::Enter)) {
@@ -195,19 +198,20 @@ void EntryGrid::mousePressEvent(QMouseEvent *event)
     const bool isBelow = !cell.isValid();
     if (m_isSubmitting || cell == currentIndex() || !LeaveCell())
         return;
-    if (isBelow) {    // she must not type on in a remark
-        MoveToNextEntry();
+    if (isBelow) {
+        MoveToNextEntry();          // otherwise what the nurse types next might go into a remark
     } else if (cell.isValid()) {    // leaving another line may have removed this one
-        // Where she goes from row to row no empty line takes what she types at a line's name: it would be lost
+        // In a grid without an empty line, a click on a line's name leads to its cell in the present column: what is
+        // typed at a locked cell would be lost there
         const bool isName = !m_model->NextEntry(cell.row()) && !IsOpen(cell.row(), cell.column())
             && IsOpen(cell.row(), CurrentColumn());
-        // Scrolled, the next line would come under the second press
+        // Without scrolling, which would put another line under the second press of a double-click
         setCurrentIndex(isName ? cell.sibling(cell.row(), CurrentColumn()) : QModelIndex(cell));
         m_isClicked = true;
     }
 }
 
-// Its second press belongs to the cell of the first, whose edge a hand that is not quite still may cross
+// The second press counts for the cell of the first, even if the pointer has slipped over its edge
 void EntryGrid::mouseDoubleClickEvent(QMouseEvent *event)
 {
     if (!m_isClicked || m_box->isHidden())

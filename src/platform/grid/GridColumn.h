@@ -2,7 +2,7 @@
 
 #include "platform/database/Result.h"
 
-// A column of a result: by the name of its position where the hospital names the columns, else by its own name.
+// Says which column of a result is meant: by its position where the hospital names the columns, else by its name.
 // Positions count from 0.
 class ColumnKey
 {
@@ -14,7 +14,7 @@ public:
 
     QString Name() const { return m_name; }
 
-    // Past the last column for a name that the result lacks
+    // One past the last column where the result has none of this name
     int PositionIn(const Result &rows) const
     {
         if (m_name.isEmpty())

@@ -21,7 +21,7 @@ const QString unread = u"The list could not be read"_s;
 
 constexpr int sidePadding = 6;    // of a heading
 
-// What the edge of the list leaves of a heading ends in an ellipsis, like the texts below it
+// Shortens a heading that the edge of the list cuts off, as the texts below it are
 class ListHead : public QHeaderView
 {
 public:
@@ -43,7 +43,8 @@ protected:
     }
 };
 
-// The Menu key asks for the menu of the place where the current cell is. A hidden cell is at the top of the list.
+// The cell that is current when the row is. The Menu key opens the menu where the current cell is: with a hidden one
+// that would be the top of the list.
 QModelIndex FirstShownCell(const QTableView &list, int row)
 {
     int column = 0;
@@ -73,7 +74,7 @@ ListGrid::ListGrid(QWidget *parent)
     horizontalHeader()->setSectionsClickable(false);
     horizontalHeader()->setHighlightSections(false);
     horizontalHeader()->setMinimumSectionSize(fontMetrics().height());
-    // What stands at the edge is painted otherwise than when it was whole
+    // Texts are shortened where the edge cuts them off, so they change when the list is scrolled sideways
     for (QWidget *part : {viewport(), horizontalHeader()->viewport()})
         connect(horizontalScrollBar(), &QScrollBar::valueChanged, part, qOverload<>(&QWidget::update));
 }
@@ -85,7 +86,7 @@ void ListGrid::SetColumns(const QList<GridColumn> &columns)
     scheduleDelayedItemsLayout();
 }
 
-// The head forgets them whenever the model is filled anew
+// To be called after each change of the model, since the head then shows all columns again
 void ListGrid::HideColumns()
 {
     for (int section = 0; section < m_model->columnCount(); ++section)
@@ -105,10 +106,9 @@ void ListGrid::FollowMouse(std::function<bool()> mayTakeFocus)
     connect(this, &ListGrid::Chosen, this, [this] { m_isPicked = false; });
 }
 
-// Its proxy's focus counts as the list's own, so that the mark is strong while the box has the keys
 void ListGrid::FollowKeysOf(QLineEdit *box)
 {
-    setFocusProxy(box);
+    setFocusProxy(box);    // so that the current row is painted as in a list that has the keys
     box->installEventFilter(this);
 }
 
@@ -119,7 +119,7 @@ bool ListGrid::eventFilter(QObject *box, QEvent *event)
     if (event->type() == QEvent::FocusIn || event->type() == QEvent::FocusOut)
         viewport()->update();
     if (event->type() == QEvent::FocusIn)
-        return !focusProxy()->hasFocus();    // Qt tells a new dialog's box of a Tab, at which it would mark the name
+        return !focusProxy()->hasFocus();    // a dialog that opens sends one too early, which would mark the typed name
     if (event->type() != QEvent::KeyPress)
         return false;
     auto *key = static_cast<QKeyEvent *>(event);
@@ -150,7 +150,7 @@ void ListGrid::Load(const std::function<Result()> &read)
 {
     if (isVisible() && !m_loading.isValid())
         m_loading.start();
-    // What is clicked meanwhile comes a moment after the program goes on
+    // Clicks that were made during a long read arrive a moment after it
     QTimer::singleShot(0, this, [this, load = ++m_loads] {
         QTimer::singleShot(TakesClicks() ? 0 : 100, this, [this, load] { EndLoading(load); });
     });
@@ -158,13 +158,13 @@ void ListGrid::Load(const std::function<Result()> &read)
     try {
         rows = read();
     } catch (const RefusedEntry &) {
-        throw;    // of a date that says what to read: the list stays as it is
+        throw;    // the nurse has to correct what is to be read, such as a date: the list stays as it is
     } catch (...) {
         Clear(unread);
         throw;
     }
     if (!TakesClicks())
-        m_pointedKey = KeyUnderPointer();    // she has moved it over the rows before
+        m_pointedKey = KeyUnderPointer();    // the pointer may have moved during the read, over the old rows
     Show(rows, std::nullopt);
 }
 
@@ -207,20 +207,21 @@ Result ListGrid::UnderColumns(const QList<QVariantList> &rows) const
 void ListGrid::Show(const Result &rows, const std::optional<QString> &notice)
 {
     const QString key = m_key ? Text(CurrentRow(), *m_key) : QString();
-    const bool wasNamed = std::exchange(m_found, Found::One) == Found::One;
+    const bool wasFound = std::exchange(m_found, Found::One) == Found::One;
     m_notice = notice;
     m_pressedRow = -1;
     m_model->SetRows(rows);
     HideColumns();
     scheduleDelayedItemsLayout();
 
-    m_isRowGone = m_isRowGone || !wasNamed || !key.isEmpty();
+    // No start row takes the place of a row that was current, nor of a name that was not found
+    m_isRowGone = m_isRowGone || !wasFound || !key.isEmpty();
     const int row = RowAfterLoad(key);
     m_isRowGone = m_isRowGone && row < 0;
     setCurrentIndex(FirstShownCell(*this, row));
     ScrollToCurrent();
     m_pointerRestsAt = QCursor::pos();
-    m_isPicked = false;    // the mouse picks again behind a window, a search or a report
+    m_isPicked = false;
     Q_EMIT CurrentChanged(CurrentRow());
 }
 
@@ -325,7 +326,7 @@ void ListGrid::Pick(int row)
 {
     m_isPicked = true;
     SetCurrentRow(row);
-    m_pointedKey = KeyUnderPointer();    // where the list has scrolled
+    m_pointedKey = KeyUnderPointer();    // the list may have scrolled
     if (CurrentRow() >= 0)
         Q_EMIT Picked(CurrentRow());
 }
@@ -342,7 +343,7 @@ void ListGrid::Act(int row)
 std::optional<int> ListGrid::RowAfterKey(int key) const
 {
     const int page = qMax(1, viewport()->height() / verticalHeader()->defaultSectionSize());
-    const int down = m_found == Found::Several ? 0 : 1;    // the first of them is not chosen yet
+    const int down = m_found == Found::Several ? 0 : 1;    // the first of several is marked, and Down chooses it
     const QHash<int, int> steps{{Qt::Key_Up, -1},         {Qt::Key_Down, down},     {Qt::Key_PageUp, -page},
                                 {Qt::Key_PageDown, page}, {Qt::Key_Home, -Count()}, {Qt::Key_End, Count()}};
     if (!steps.contains(key))
@@ -353,8 +354,8 @@ std::optional<int> ListGrid::RowAfterKey(int key) const
 void ListGrid::keyPressEvent(QKeyEvent *event)
 {
     if (IsModifier(event->key()))
-        return event->ignore();    // the capital behind it may begin a new name
-    if (TakeTyped(*event))
+        return event->ignore();    // Shift belongs to the capital that follows, and does not end the name
+    if (SearchByKey(*event))
         return;
     const int key = event->key();
     const bool isEnter = IsEnter(key);
@@ -365,7 +366,7 @@ void ListGrid::keyPressEvent(QKeyEvent *event)
     } else if (key == Qt::Key_Left || key == Qt::Key_Right) {
         QAbstractScrollArea::keyPressEvent(event);
     } else if (isEnter && m_isRowGone && Count() > 0) {
-        return;    // one too many: she names the next row here, and a button would not hear it
+        return;    // one Enter too many: going on to a button would lose the name that the nurse types next
     } else if (CurrentRow() < 0 || (!isEnter && key != Qt::Key_Space)) {
         event->ignore();
     } else if (event->isAutoRepeat()) {
@@ -395,7 +396,7 @@ void ListGrid::mouseMoveEvent(QMouseEvent *event)
     if (!m_mayTakeFocus || row < 0 || event->buttons() != Qt::NoButton)
         return;
     m_pointedKey = KeyOf(row);
-    // A bump against the table means nothing
+    // Less than the height of a row is no movement of the nurse's, but a bump against the table
     const QPoint place = event->globalPosition().toPoint();
     if (m_pointerRestsAt && (place - *m_pointerRestsAt).manhattanLength() < verticalHeader()->defaultSectionSize())
         return;
@@ -416,7 +417,7 @@ void ListGrid::mousePressEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());
     m_typed.End();
-    // Where the nurse saw another row under the pointer, the rows have moved since
+    // Where the nurse saw another row under the pointer, the rows have moved, and the click acts on none
     m_pressedRow = m_mayTakeFocus && KeyOf(row) != m_pointedKey ? -1 : row;
     m_pointedKey = KeyOf(row);
     m_pressedAt = event->pos();
@@ -439,7 +440,7 @@ void ListGrid::mouseReleaseEvent(QMouseEvent *event)
         Act(row);
 }
 
-// When the rows were read anew between the two clicks, nobody knows which one was meant
+// Opens nothing when the rows were read anew between the two clicks: nobody knows which one was meant
 void ListGrid::mouseDoubleClickEvent(QMouseEvent *event)
 {
     const int row = rowAt(event->pos().y());
@@ -458,7 +459,7 @@ void ListGrid::wheelEvent(QWheelEvent *event)
     }
 }
 
-// A table would make its first row the current one
+// Not QTableView's own, which would make the first row the current one
 void ListGrid::focusInEvent(QFocusEvent *event)
 {
     QAbstractScrollArea::focusInEvent(event);
@@ -468,8 +469,8 @@ void ListGrid::focusInEvent(QFocusEvent *event)
 void ListGrid::focusOutEvent(QFocusEvent *event)
 {
     QTableView::focusOutEvent(event);
-    if (!ComesBack(*event))
-        m_typed.End();    // back from elsewhere she names the next row
+    if (!IsInterruption(*event))
+        m_typed.End();    // what she types when she comes back is another name
 }
 
 void ListGrid::showEvent(QShowEvent *event)

@@ -98,7 +98,7 @@ Qt::Alignment RowModel::FindAlignment(int position, ColumnStyle style) const
     return style == ColumnStyle::Plain && IsNumber(FirstValue(position)) ? Qt::AlignRight : Qt::AlignLeft;
 }
 
-// A whole number is the number of a request or a patient, unless its window says that it counts something
+// Whole numbers count as names: they number requests or patients, unless the column's style says that they are amounts
 bool RowModel::HoldsNames(int section) const
 {
     const ColumnStyle style = m_columns[section].style;

@@ -28,7 +28,7 @@ public:
     using QAbstractTableModel::QAbstractTableModel;
 
     void SetColumns(const QList<GridColumn> &columns);
-    void SetRows(const Result &rows);    // without any look
+    void SetRows(const Result &rows);    // and forgets the looks of the former ones
     const QList<GridColumn> &Columns() const { return m_columns; }
     const Result &Rows() const { return m_rows; }
 
@@ -39,7 +39,7 @@ public:
     {
         return m_positions[section] == column.PositionIn(m_rows);
     }
-    bool HoldsNames(int section) const;    // or codes or rooms: no number, amount or date
+    bool HoldsNames(int section) const;    // or codes or rooms: no amount and no date
     QString Text(int row, const ColumnKey &column) const;
     QString TextAt(int row, int section) const { return Text(row, m_positions[section], m_columns[section].style); }
 

@@ -15,17 +15,14 @@
 
 namespace {
 
-constexpr QColor rule(0xE9, 0xEE, 0xF1);
-constexpr QColor currentWithoutKeys(0xED, 0xF1, 0xF4);
-
 constexpr int sidePadding = 7;
 constexpr int linePadding = 5;
 constexpr int markWidth = 5;
 
-// Below these, in letters, the list rather scrolls sideways
+// In letters. Before a text column becomes narrower than this, the list scrolls sideways.
 constexpr int leastOfRest = 18;
 constexpr int leastOfWrapped = 24;
-constexpr int mostWhenScrolling = 34;
+constexpr int mostWhenScrolling = 34;    // the widest that it then is
 
 constexpr int wrapping = int(Qt::TextWordWrap);
 
@@ -42,7 +39,7 @@ void PaintTick(QPainter &painter, const QRect &cell, bool isTicked)
     painter.drawPolyline(QPolygonF({{3.5, 7.5}, {6, 10}, {10.5, 4.5}}).translated(box.topLeft()));
 }
 
-// The current row keeps its colours, since they say something. It is strong only in the list that has the keys.
+// The current row keeps a colour of its own, since that says something. "isStrong" is for the list that has the keys.
 void PaintGround(const QTableView &list, bool isStrong, QPainter &painter, const QRect &cell, const QModelIndex &index)
 {
     const bool isCurrent = index.row() == list.currentIndex().row();
@@ -50,18 +47,18 @@ void PaintGround(const QTableView &list, bool isStrong, QPainter &painter, const
     if (own.isValid())
         painter.fillRect(cell, own);
     else if (isCurrent)
-        painter.fillRect(cell, isStrong ? Color::Selection : currentWithoutKeys);
+        painter.fillRect(cell, isStrong ? Color::Selection : Color::UnfocusedRow);
 
-    // Only its lines mark a row that has a colour of its own, and they must do so while a button has the keys
+    // Only these lines mark a current row with a colour of its own. They must be seen while a button has the keys.
     const QColor lineWithoutKeys = own.isValid() ? Color::Muted : Color::Rule;
-    const QColor line = !isCurrent ? rule : isStrong ? Color::Accent : lineWithoutKeys;
+    const QColor line = !isCurrent ? Color::RowRule : isStrong ? Color::Accent : lineWithoutKeys;
     const int thickness = isCurrent && own.isValid() ? 2 : 1;
     painter.fillRect(cell.left(), cell.bottom() + 1 - thickness, cell.width(), thickness, line);
     if (isCurrent)
         painter.fillRect(cell.left(), cell.top(), cell.width(), thickness, line);
 }
 
-// Of words, a date or a street the beginning is left, but of 247 neither 24 nor 47
+// As much of the text as there is room for, and "...". A number is never cut: 24 would be read for 247.
 QString BeginningOf(const QString &text, const QFontMetrics &metrics, int width)
 {
     const QString seen = metrics.elidedText(text, Qt::ElideRight, width);
@@ -74,7 +71,7 @@ QString BeginningOf(const QString &text, const QFontMetrics &metrics, int width)
     return text.first(end) + u'…';
 }
 
-// The edge of a list that scrolls sideways may cut a line
+// Where the edge of a list that scrolls sideways cuts the text, its beginning is painted in the part that is seen
 void PaintLine(QPainter &painter, const QRect &room, const QRect &visible, int alignment, const QString &text)
 {
     const int width = painter.fontMetrics().horizontalAdvance(text);
@@ -148,7 +145,8 @@ int RowPainter::Margins(int section) const
     return 2 * sidePadding + (section == 0 && (m_model.isTicked || m_model.picture) ? TickWidth : 0);
 }
 
-// Laying out every text of a long catalogue takes too long: those much shorter than the longest cannot be the widest
+// The width of the widest text. Only those with two thirds of the letters of the longest are measured, since a long
+// catalogue has too many.
 int RowPainter::ContentWidth(int section) const
 {
     QHash<QString, int> rowOfText;
@@ -193,19 +191,20 @@ int RowPainter::WantedWidth() const
     return sum;
 }
 
-// To the last of the columns that take the rest, or to the last column of all, goes what the others leave
-int RowPainter::FindTaker() const
+// The column that gets the width which the others leave: the last one that takes the rest, or else the last of all; -1
+// where none is shown
+int RowPainter::FindRestColumn() const
 {
-    int taker = -1;
+    int found = -1;
     for (int section = 0; section < m_widths.size(); ++section) {
         const GridColumn &column = m_model.Columns()[section];
-        if (column.isShown && (column.TakesRest() || taker < 0 || !m_model.Columns()[taker].TakesRest()))
-            taker = section;
+        if (column.isShown && (column.TakesRest() || found < 0 || !m_model.Columns()[found].TakesRest()))
+            found = section;
     }
-    return taker;
+    return found;
 }
 
-// Columns that take the rest grow in step with what they lack
+// Each column gets its least width, and its share of what is left in proportion to what it lacks
 QList<int> RowPainter::ShareWidth(int room) const
 {
     int least = 0;
@@ -222,8 +221,8 @@ QList<int> RowPainter::ShareWidth(int room) const
     return widths;
 }
 
-// A list that scrolls sideways anyway gains nothing by squeezing its texts, unless the column at its edge, such as a
-// date, is whole once a text before it wraps
+// A list that scrolls sideways anyway gains nothing by narrow texts. Only where the edge cuts a column, such as a date,
+// a wrapped text before it becomes as much narrower as that column needs to be seen whole, if it can.
 QList<int> RowPainter::WidthsWhenScrolling(int room) const
 {
     const int most = mostWhenScrolling * m_list.fontMetrics().horizontalAdvance(u'n');
@@ -242,8 +241,8 @@ QList<int> RowPainter::WidthsWhenScrolling(int room) const
     return widths;
 }
 
-// What wraps, and so whether the list needs its vertical bar, is decided as if that bar were there. Decided anew with
-// and without it, the one could call for the other for ever.
+// The widths are shared as if the vertical bar were always there. Otherwise the bar could make a text wrap, and without
+// the bar the text would not wrap and need no bar, for ever in turn.
 void RowPainter::Fit()
 {
     if (m_widths.size() != m_model.columnCount())
@@ -251,8 +250,8 @@ void RowPainter::Fit()
     const int bar = m_list.verticalScrollBar()->sizeHint().width();
     QList<int> widths = ShareWidth(m_list.maximumViewportSize().width() - bar);
     FitRows(widths);
-    if (const int taker = FindTaker(); taker >= 0)
-        widths[taker] += qMax(0, m_list.viewport()->width() - std::accumulate(widths.begin(), widths.end(), 0));
+    if (const int rest = FindRestColumn(); rest >= 0)
+        widths[rest] += qMax(0, m_list.viewport()->width() - std::accumulate(widths.begin(), widths.end(), 0));
     for (int section = 0; section < widths.size(); ++section) {
         if (m_model.Columns()[section].isShown)
             m_list.setColumnWidth(section, widths[section]);
@@ -295,7 +294,7 @@ void RowPainter::paint(QPainter *painter, const QStyleOptionViewItem &option, co
 {
     painter->save();
     painter->setClipRect(option.rect);
-    const bool isChosen = m_list.CurrentRow() >= 0;    // and not the first of several that she may mean
+    const bool isChosen = m_list.CurrentRow() >= 0;    // else the marked row is only the first of several matches
     PaintGround(m_list, m_list.hasFocus() && isChosen, *painter, option.rect, index);
     const bool isFirst = m_list.horizontalHeader()->sectionPosition(index.column()) == 0;
     if (isFirst && m_model.isMarked && m_model.isMarked(index.row()))

@@ -17,8 +17,9 @@ public:
     // For a table that is no ListGrid and shall look like one: one line in each row, shortened where it is too long
     static void Dress(QTableView &table);
 
-    // Shares the list's width among its columns, and makes each row as high as its wrapped text
+    // Finds how wide each column would have to be, and at least must be. To be called before the other two.
     void Measure();
+    // Shares the list's width among its columns, and makes each row as high as its wrapped text
     void Fit();
     int WantedWidth() const;
 
@@ -37,7 +38,7 @@ private:
     int Margins(int section) const;
     QList<int> ShareWidth(int room) const;
     QList<int> WidthsWhenScrolling(int room) const;
-    int FindTaker() const;
+    int FindRestColumn() const;
     void FitRows(const QList<int> &widths);
     int HeightAt(int width, const QModelIndex &index) const;
     QFont Font(const QModelIndex &index) const;

@@ -11,7 +11,8 @@ void RowSearch::SetNameColumn(const ColumnKey &column, const std::optional<Colum
     m_codeColumn = patient;
 }
 
-// "P02" is a room, and no name
+// Whether the text is looked for in this column. Letters are a name, and belong to the column of names if there is one;
+// "P02" is a room.
 bool RowSearch::IsSearched(int section, const QString &text) const
 {
     const bool isName
@@ -20,7 +21,7 @@ bool RowSearch::IsSearched(int section, const QString &text) const
         && (!m_nameColumn || !isName || m_model.IsColumn(section, *m_nameColumn));
 }
 
-// As "VERGARA, PILAR, REYES" where her first and her middle name stand in the next columns
+// The cell's text. That of a surname is "VERGARA, PILAR, REYES", with the names from the next two columns.
 QString RowSearch::NameAt(int row, int section) const
 {
     const QString text = m_model.TextAt(row, section);
@@ -39,7 +40,7 @@ bool RowSearch::IsShared(const QString &text, int found) const
     QSet<QString> codes;
     for (int section = 0; section < m_model.columnCount(); ++section) {
         const auto begins = [&](int row) { return letters(NameAt(row, section)).startsWith(typed); };
-        const auto isWhole = [&](int row) {
+        const auto isWhole = [&](int row) {    // of a patient also the surname alone, or with the first name
             const QString name = NameAt(row, section);
             const auto isTypedTo = [&](int part) { return letters(name.section(u',', 0, part)) == typed; };
             return isTypedTo(-1) || (m_nameColumn && (isTypedTo(0) || isTypedTo(1)));
@@ -60,7 +61,7 @@ int RowSearch::Find(const QString &text, int from) const
     return named >= 0 ? named : FindBeginning(text, from);
 }
 
-// In a column where each row has its own: a sex or a state is no name
+// Only a column in which no two rows are the same holds names or codes, and not a sex or a state
 int RowSearch::FindNamed(const QString &text) const
 {
     for (int section = 0; !text.isEmpty() && section < m_model.columnCount(); ++section) {
@@ -74,9 +75,9 @@ int RowSearch::FindNamed(const QString &text) const
     return -1;
 }
 
-// In the first column that has such a row, so that letters find a name behind a number. What is whole comes first:
-// "TAN" is TAN, ANA, also below TANGCO, LUZ, and "260" the room, not an admission number. Who types "CARINO" also means
-// CARIÑO, if there is no other, and "TAN A" is TAN, ANA.
+// The next row from "from" on, in the first column that has one. A whole surname, room or code comes before one that
+// only begins so: "TAN" finds TAN, ANA before TANGCO, LUZ, and "260" the room before an admission number. If there is
+// no other, "CARINO" finds CARIÑO, and "TAN A" finds TAN, ANA.
 int RowSearch::FindBeginning(const QString &text, int from) const
 {
     const auto find = [&](const auto &isMeant) {

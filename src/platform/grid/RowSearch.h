@@ -6,7 +6,7 @@
 
 class RowModel;
 
-// Finds the row that she names by its names, codes and rooms
+// Finds the row that the nurse types, by its names, codes and rooms
 class RowSearch
 {
 public:
@@ -17,12 +17,13 @@ public:
     void SetCodeColumn(const ColumnKey &column) { m_codeColumn = column; }
 
     // -1 without such a row
-    int Find(const QString &text, int from) const;    // the one so named, or else the next that begins so
-    int FindNamed(const QString &text) const;         // that has this whole code or name
+    int Find(const QString &text, int from) const;    // by FindNamed, or else by FindBeginning
+    int FindNamed(const QString &text) const;         // the row that has exactly this code or name
     int FindBeginning(const QString &text, int from) const;
 
-    // Whether another patient or item begins with it too. What is whole means those alone that have exactly that name,
-    // surname, room or code, and one letter only walks through the rows.
+    // Whether the text may mean another patient or item than the found row. If it is the row's whole name, surname,
+    // room or code, only those count that have exactly the same. A single letter that is none of these is shared by
+    // nobody: it goes from row to row.
     bool IsShared(const QString &text, int found) const;
 
 private:

@@ -28,7 +28,8 @@ public:
     }
 
 private:
-    // After a late one, keys that a slow read has held up may still be to come
+    // A tick comes late when a slow read has held up the program. Keys pressed meanwhile may still be to come, so the
+    // pause begins anew.
     void CountTick()
     {
         const bool isLate = m_sinceTick.restart() > 3 * tick;
@@ -38,13 +39,14 @@ private:
         m_clock.stop();
         qApp->removeEventFilter(this);
         deleteLater();
-        QTimer::singleShot(0, parent(), m_tell);    // the clock would stand still behind an open box
+        // Not called from here: a message that it opens may outlast the owner, and this object with it
+        QTimer::singleShot(0, parent(), m_tell);
     }
 
     const std::function<void()> m_tell;
     QTimer m_clock;
     QElapsedTimer m_sinceTick;
-    int m_quiet = 0;
+    int m_quiet = 0;    // milliseconds since the last key
 };
 
 }

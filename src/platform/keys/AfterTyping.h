@@ -4,6 +4,6 @@
 
 class QObject;
 
-// For what a timer has to tell: runs "tell" once nobody has typed for a second. A box that opened under the nurse's
-// hands would take her keys, and a blank among them would close it unread.
+// Runs "tell" once nobody has typed for a second: for the message of a timer. If it opened while the nurse types, it
+// would take her keys, and a blank among them would close it unread.
 void AfterTyping(QObject *owner, std::function<void()> tell);

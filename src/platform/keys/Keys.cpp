@@ -9,6 +9,7 @@
 
 namespace {
 
+// Takes the focus from the tabs when one is clicked or called by its Alt key: only the arrow keys leave it there
 class TabFilter : public QObject
 {
 public:
@@ -16,7 +17,7 @@ public:
     {
         bar->installEventFilter(this);
         for (QToolButton *arrow : bar->findChildren<QToolButton *>())
-            arrow->setFocusPolicy(Qt::NoFocus);    // the arrow keys walk to a tab that has no room
+            arrow->setFocusPolicy(Qt::NoFocus);    // the arrow keys also reach the tabs that have no room
     }
 
     bool eventFilter(QObject *bar, QEvent *event) override
@@ -27,6 +28,7 @@ public:
     }
 };
 
+// Whether the nurse can type or choose something in it: no button, and nothing that can only be read
 bool IsEntry(const QWidget &widget)
 {
     return (widget.focusPolicy() & Qt::TabFocus) && widget.isEnabled() && !widget.focusProxy()
@@ -51,12 +53,6 @@ QChar TypedSign(const QKeyEvent &key)
 {
     const bool isCommand = key.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);
     return key.text().isEmpty() || isCommand || !key.text()[0].isPrint() ? QChar() : key.text()[0];
-}
-
-bool IsPressedSoonAfter(quint64 &last, const QKeyEvent &key)
-{
-    const quint64 before = std::exchange(last, key.timestamp());
-    return before < last && last - before < quint64(pauseInName.count());
 }
 
 QAbstractButton *OnlyButtonWith(const QKeySequence &key, const QWidget &window)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <chrono>
 #include <functional>
 
 class QAbstractButton;
@@ -13,26 +12,21 @@ class QWidget;
 // The large key, or the one of the number pad
 bool IsEnter(int key);
 
-// Shift and its like, which are only held while another key is meant
+// Shift, Ctrl, Alt and their like, which write nothing by themselves
 bool IsModifier(int key);
 
 // The letter, number, sign or blank that the key writes; null for any other key
 QChar TypedSign(const QKeyEvent &key);
 
-// Within a name that she types in a list; she may look for a letter, or at the paper
-constexpr std::chrono::milliseconds pauseInName(1200);
-
-// Whether she has pressed the key within such a pause after the last one, also where a slow server held it back since
-bool IsPressedSoonAfter(quint64 &last, const QKeyEvent &key);
-
 // The button that the key would press now; null without one, and where several share it
 QAbstractButton *OnlyButtonWith(const QKeySequence &key, const QWidget &window);
 
-// A click on a tab, or its Alt key, means the page: the keys leave the tabs before it is turned to, also where it was
-// in front already, and "enter" may put them into a box of it. The arrow keys walk on along the tabs.
+// Calls "enter" when another page has come to the front, and when the nurse clicks the tab of the one in front, so that
+// it can put the keys into a box of the page. Not when she goes along the tabs with the arrow keys: the next arrow is
+// for the tabs again.
 void OnPageTurned(QTabWidget &tabs, const std::function<void()> &enter);
 
-// Whether letters typed now would stand in it
+// Whether the widget is a box that would take letters typed now
 bool TakesTyping(const QWidget *widget);
 
 // The first box or list in the order of the Tab key that the nurse can work in; null in a window without one

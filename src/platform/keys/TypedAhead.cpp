@@ -9,8 +9,8 @@
 
 namespace {
 
-// Lets one key or click through at a time, since it may open or close a window, and holds back the others until that
-// has happened and a window takes them. They then come again from the screen, as if she had typed them only now.
+// Lets one key or click through at a time, since it may open or close a window. The others wait until that has happened
+// and a window takes keys. Each is then sent to the program once more, as if the nurse had pressed it only now.
 class TypedAheadFilter : public QObject, public QAbstractNativeEventFilter
 {
 public:
@@ -19,7 +19,7 @@ public:
         qApp->installNativeEventFilter(this);
         connect(qApp, &QGuiApplication::focusWindowChanged, this, [this] {
             if (m_patience.hasExpired())
-                m_waiting.clear();    // she has been away, and would not know them any more
+                m_waiting.clear();    // they are too old: the nurse no longer has them in mind
             m_patience.setRemainingTime(patience);
             SendNext();
         });
@@ -32,8 +32,9 @@ public:
         if (type < XCB_KEY_PRESS || type > XCB_BUTTON_RELEASE)
             return false;
         const bool isNext = m_isSent ? key.response_type & sentMark : !m_isActing && m_waiting.isEmpty();
-        if (isNext && (IsClick(key) || TakerOfKeys())) {
+        if (isNext)
             m_isSent = false;
+        if (isNext && (IsClick(key) || TakerOfKeys())) {
             m_isActing = true;
             m_patience.setRemainingTime(patience);
             QTimer::singleShot(0, this, [this] {
@@ -48,22 +49,22 @@ public:
             return false;
         }
         m_waiting.insert(isNext ? 0 : m_waiting.size(), key);
-        m_isSent &= !isNext;
         SendNext();
         return true;
     }
 
 private:
-    static constexpr int sentMark = 0x80;
-    static constexpr int patience = 10'000;    // milliseconds
+    static constexpr int sentMark = 0x80;      // X11 sets it in what a program has sent
+    static constexpr int patience = 10'000;    // how long keys wait for a window, in milliseconds
 
     static bool IsClick(const xcb_key_press_event_t &key)
     {
         return (key.response_type & ~sentMark) >= XCB_BUTTON_PRESS;
     }
 
-    // A window behind a dialog takes none, nor one that has closed, nor the splash screen. A list that drops down does,
-    // whoever has opened it: the one of a file dialog belongs to no window.
+    // The window that takes keys now; null while there is none. A window behind a dialog takes no keys, nor does one
+    // that has closed, nor the splash screen. A drop-down list always does: that of a file dialog belongs to no window,
+    // and would seem to be behind the dialog.
     static const QWindow *TakerOfKeys()
     {
         const QWindow *focused = QGuiApplication::focusWindow(), *dialog = QGuiApplication::modalWindow();
@@ -91,8 +92,8 @@ private:
     xcb_connection_t *m_screen;
     QList<xcb_key_press_event_t> m_waiting;
     QDeadlineTimer m_patience{0};
-    bool m_isSent = false;      // the next one, which has not come back yet
-    bool m_isActing = false;    // the one that was let through
+    bool m_isSent = false;      // the first that waited was sent again, and has not arrived yet
+    bool m_isActing = false;    // the program still handles the key that was let through
 };
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// What she types while the program still opens or closes a window reaches the window that comes, as on a server that
-// answers at once. On X11 it is addressed to the one that was there before, and would be lost: the rest of an
-// examination's code would name another.
+// What the nurse types or clicks while the program still opens or closes a window reaches the next window, in its turn.
+// X11 sends such keys to the window that was there before, where they would be lost: of the code of an examination only
+// the end would arrive, and find another examination. Holds for the whole program.
 void KeepTypedAhead();

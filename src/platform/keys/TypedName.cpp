@@ -1,10 +1,13 @@
 #include "TypedName.h"
 
-void TypedName::Hear(const QKeyEvent &key, bool isLooking)
+#include <QKeyEvent>
+
+void TypedName::NoteKey(const QKeyEvent &key, bool isLooking)
 {
-    const bool isSoon = IsPressedSoonAfter(m_lastKey, key);
+    const quint64 before = std::exchange(m_lastKey, key.timestamp());
+    const bool isSoon = before < m_lastKey && m_lastKey - before < quint64(pauseInName.count());
     if ((isSoon || isLooking) && !HasEnded())
-        Wait();
+        KeepOpen();
 }
 
 void TypedName::Add(const QString &letters, std::chrono::milliseconds pause)
@@ -14,17 +17,17 @@ void TypedName::Add(const QString &letters, std::chrono::milliseconds pause)
         m_text.clear();
     }
     m_text += letters;
-    Wait(pause);
+    KeepOpen(pause);
 }
 
 void TypedName::TakeBackLetter()
 {
     m_text.chop(1);
-    Wait();
+    KeepOpen();
 }
 
 void TypedName::BeginNextWord()
 {
     m_text = m_text.trimmed() + u' ';
-    Wait();
+    KeepOpen();
 }

@@ -14,15 +14,17 @@
 
 namespace {
 
-// What she types on is no answer: only its first letter may press Yes at once, any other one if nothing follows it, and
-// any other key acts only after a pause
+constexpr int pause = 500;         // without keys, in milliseconds
+constexpr int tick = 50;           // in milliseconds
+constexpr int ticksForNext = 9;    // how long the next key may take that makes a letter part of a word
+
 class TypedOnFilter : public QObject
 {
 public:
     TypedOnFilter(QDialog &box, AtOnce answers) : QObject(&box), m_box(box), m_answersAtOnce(answers)
     {
-        m_alone.setInterval(50);    // milliseconds
-        connect(&m_alone, &QTimer::timeout, this, [this] { AwaitNextKey(); });
+        m_awaitsNext.setInterval(tick);
+        connect(&m_awaitsNext, &QTimer::timeout, this, [this] { AwaitNextKey(); });
         box.installEventFilter(this);
         for (QPushButton *button : box.findChildren<QPushButton *>())
             button->installEventFilter(this);
@@ -32,10 +34,11 @@ public:
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         if (event->type() == QEvent::WindowActivate)
-            StartPause();    // before that it had no keys
+            StartPause();    // before that the keys went elsewhere
+        // The nurse has pressed Alt+S for the window behind this one: only the end of it arrives here
         if (event->type() == QEvent::KeyRelease && static_cast<QKeyEvent *>(event)->key() == Qt::Key_Alt)
-            StartPause();    // of an Alt+S that was meant for the window behind it, and that no other event tells
-        // A button hands its keys on, and so does the text that a click has given the focus
+            StartPause();
+        // Each key is heard once: by the button that has the focus, or else by the box, to which its parts hand it on
         const QWidget *button = qobject_cast<QPushButton *>(m_box.focusWidget());
         if (event->type() != QEvent::KeyPress || receiver != (button ? button : &m_box))
             return false;
@@ -44,50 +47,52 @@ public:
     }
 
 private:
-    void StartPause() { m_pause.setRemainingTime(500); }    // milliseconds
+    void StartPause() { m_pause.setRemainingTime(pause); }
 
+    // Always true: the message itself sees no letter
     bool TakeLetter(const QKeyEvent &key)
     {
         const bool isFirst = !std::exchange(m_hasTyped, true);
         const bool isTypedOn = !isFirst && !m_pause.hasExpired();
         StartPause();
         m_letter = key.key();
-        m_turnsLeft = 9;
+        m_ticksLeft = ticksForNext;
         if (isTypedOn)
             TellNotEntered();
         else if (isFirst && m_answersAtOnce == AtOnce::FirstKey && m_letter != Qt::Key_N)
             PressButton();
         else
-            m_alone.start();    // No gives her keys back to the window behind it, where the rest of a name would go on
+            m_awaitsNext.start();    // pressed at once, No would send the rest of a name to the window behind
         return true;
     }
 
-    // Whether the message must not see it
+    // For any key but a letter. True where the message must not see it.
     bool HoldBack(const QKeyEvent &key)
     {
-        // "Y" and Enter is Yes: held back, her next Enter would mean the preset No
-        if (m_answersAtOnce != AtOnce::Nothing && m_alone.isActive() && IsEnter(key.key()))
+        // "Y" and Enter at once is Yes. Were it dropped, the nurse would press Enter again, which is the preset No.
+        if (m_answersAtOnce != AtOnce::Nothing && m_awaitsNext.isActive() && IsEnter(key.key()))
             PressButton();
-        m_alone.stop();
+        m_awaitsNext.stop();
         const bool isEnd = IsEnter(key.key()) || key.key() == Qt::Key_Escape;
         const bool isAtOnce = m_answersAtOnce == AtOnce::FirstKey || (m_answersAtOnce == AtOnce::FirstEnter && isEnd);
-        // Words are no answer's beginning, and the Enter behind them is theirs, however late it comes
+        // The first Enter after a word or number ends that, however late it comes, and answers nothing
         const bool endsWord = IsEnter(key.key()) && std::exchange(m_isWordOpen, false);
         const bool mayAnswer = !endsWord && ((isAtOnce && !m_hasTyped) || m_pause.hasExpired());
         m_hasTyped |= !isEnd;
-        if (m_hasTyped)    // an Enter then passes a cell, and the next one another
+        if (m_hasTyped)    // the nurse fills cells, and an Enter that ends one may be followed by the next at once
             StartPause();
         if (TypedSign(key).isNumber())
             TellNotEntered();
         return key.isAutoRepeat() || !mayAnswer;
     }
 
-    // Counted in turns, since a slow read holds up the next key as well
+    // Presses the letter's button when no other key has followed. Counts ticks, and not the time: a slow read holds up
+    // the next key, but the ticks as well.
     void AwaitNextKey()
     {
-        if (--m_turnsLeft > 0)
+        if (--m_ticksLeft > 0)
             return;
-        m_alone.stop();
+        m_awaitsNext.stop();
         PressButton();
     }
 
@@ -99,10 +104,10 @@ private:
             TellNotEntered();
     }
 
-    // Or she would take it for entered, once she has closed the message
+    // Says so in the message itself: the nurse would otherwise believe that her words stand in the window behind it
     void TellNotEntered()
     {
-        m_alone.stop();
+        m_awaitsNext.stop();
         m_isWordOpen = true;
         const QString text = u"What you have typed into this message was not entered."_s;
         if (auto *message = qobject_cast<QMessageBox *>(&m_box))
@@ -118,11 +123,11 @@ private:
     QDialog &m_box;
     const AtOnce m_answersAtOnce;
     QDeadlineTimer m_pause{0};
-    QTimer m_alone;
-    int m_turnsLeft = 0;
+    QTimer m_awaitsNext;    // runs while another key may make the letter part of a word
+    int m_ticksLeft = 0;
     int m_letter = 0;
     bool m_hasTyped = false;
-    bool m_isWordOpen = false;    // no Enter has followed it yet
+    bool m_isWordOpen = false;    // a word or number was typed here, and no Enter after it
     bool m_isToldAsLost = false;
 };
 

@@ -2,7 +2,13 @@
 
 class QDialog;
 
-// For a message that may open while she types: a name or a number that she types on does not answer it. What may answer
-// at once depends on what it would lose.
-enum class AtOnce { Nothing, FirstEnter, FirstKey };
+// What may answer a message without a pause before it. The more a wrong answer would lose, the less it is.
+enum class AtOnce {
+    Nothing,
+    FirstEnter,    // or Escape, before any other key
+    FirstKey,      // but no N, with which the rest of a name may begin
+};
+
+// For a message that may open while the nurse types: the rest of her name or number does not answer it. A letter
+// presses its button only if no other key follows it, and any other key acts only after half a second without keys.
 void IgnoreTypedOn(QDialog &box, AtOnce answers = AtOnce::Nothing);

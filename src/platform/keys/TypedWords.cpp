@@ -16,19 +16,20 @@
 
 namespace {
 
-// In a drop-down list the entry is current that she types, blanks included: that of the name, else the first that
-// begins so, else the only one with such a word. Where there is none, the former one is back, and she is told. From an
-// open one Tab takes the marked entry along. Words that reach a button or a tick box press nothing with their blanks.
+constexpr std::chrono::milliseconds pauseOnButton(400);    // a blank after a longer one presses it
+constexpr std::chrono::seconds pauseAfterTick(5);
+
 class WordsFilter : public ProgramFilter
 {
 public:
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
+        // A click on a tick box counts as a word typed there, so that the blank after it does not take the tick back
         if (event->type() == QEvent::MouseButtonRelease && qobject_cast<QCheckBox *>(receiver)) {
-            m_typedIn = receiver;    // the blank with which she goes on in her text does not take the tick back
-            m_typed.Wait(std::chrono::seconds(5));
+            m_typedIn = receiver;
+            m_typed.KeepOpen(pauseAfterTick);
         }
-        // A mouse that is pushed between the name and its Enter marks no other entry of an open list
+        // While the nurse types in an open list, a bump against the mouse marks no other entry
         if (event->type() == QEvent::MouseMove && m_typedIn && receiver->parent() == m_typedIn)
             return m_typed.IsOpen();
         if (event->type() != QEvent::KeyPress)
@@ -45,7 +46,7 @@ public:
         if (open && key.key() == Qt::Key_Down && !open->selectionModel()->hasSelection())
             open->selectionModel()->clearCurrentIndex();    // else Qt begins with the second entry
         if (list)
-            m_typed.Hear(key);
+            m_typed.NoteKey(key);
         const bool isGoingOn = std::exchange(m_typedIn, {}) == receiver && m_typed.IsOpen();
         const bool isCorrection = list && isGoingOn && key.key() == Qt::Key_Backspace && m_typed.Text().size() > 1;
         const QChar sign = TypedSign(key);
@@ -59,19 +60,20 @@ public:
         if (isCorrection)
             m_typed.TakeBackLetter();
         else
-            m_typed.Add(sign, list || sign == u' ' ? pauseInName : std::chrono::milliseconds(400));
+            m_typed.Add(sign, list || sign == u' ' ? pauseInName : pauseOnButton);
         return list ? Choose(*list, open) : sign == u' ';
     }
 
 private:
     static bool IsTab(int key) { return key == Qt::Key_Tab || key == Qt::Key_Backtab; }
 
-    // Qt takes the first entry where none is marked, and knows no Tab
+    // Enter or Tab in an open list takes the marked entry and closes the list; then Tab goes on to the next box. Qt
+    // itself does nothing at Tab, and at Enter takes the first entry where none is marked. False leaves the rest to Qt.
     static bool Leave(QComboBox &list, QAbstractItemView &open, QKeyEvent &key)
     {
         const bool isMarked = open.selectionModel()->isSelected(open.currentIndex());
         if (isMarked && IsEnter(key.key())) {
-            Q_EMIT open.activated(open.currentIndex());    // which the list of a box keeps to itself
+            Q_EMIT open.activated(open.currentIndex());    // for a window that waits for it: Qt does not send it here
             return false;
         }
         if (isMarked) {
@@ -84,6 +86,8 @@ private:
         return true;
     }
 
+    // The entry with exactly the typed name, else the first that begins so, else the only one with a word that begins
+    // so; -1 without one
     int FindNamed(const QComboBox &list) const
     {
         for (const auto match : {Qt::MatchFixedString, Qt::MatchStartsWith}) {
@@ -96,11 +100,12 @@ private:
         return entries.size() == 1 ? entries.first().row() : -1;
     }
 
-    // open is null for a closed list
+    // Makes the typed entry the current one. Where there is none, the one from before comes back, and the nurse is
+    // told. "open" is null for a closed list. False where the key is left to Qt.
     bool Choose(QComboBox &list, QAbstractItemView *open) const
     {
         if (m_typed.IsOneLetter())
-            return false;    // with a single letter Qt goes from entry to entry
+            return false;    // with the same letter again and again, Qt goes from entry to entry
         const int named = FindNamed(list);
         QToolTip::showText(list.mapToGlobal(QPoint(0, open ? -2 * list.height() : list.height())),
                            named < 0 ? u"Nothing in this list is named \"%1\""_s.arg(m_typed.Text()) : QString(),
@@ -115,9 +120,9 @@ private:
         return true;
     }
 
-    QPointer<const QObject> m_typedIn;    // another list may take the place of one that is gone
+    QPointer<const QObject> m_typedIn;    // null once it is gone: a new box may have the same address
     TypedName m_typed;
-    int m_former = -1;
+    int m_former = -1;    // the entry that was current before she typed
 };
 
 }

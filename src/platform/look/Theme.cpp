@@ -49,8 +49,8 @@ constexpr QStringView sheet = uR"(
     QTableView { background: @Paper; border: 1px solid @Rule; outline: none; }
     QTableView:focus { border-color: @Accent; }
     ListGrid { alternate-background-color: @SecondRow; }
-    QTableWidget::item { border-bottom: 1px solid #E9EEF1; padding: 0 4px; color: @Text; }
-    QTableWidget::item:selected { background: #EDF1F4; }
+    QTableWidget::item { border-bottom: 1px solid @RowRule; padding: 0 4px; color: @Text; }
+    QTableWidget::item:selected { background: @UnfocusedRow; }
     QTableWidget::item:focus { background: @Selection; }
     EntryGrid #txtEntry { border: 2px solid @Accent; padding: 0 2px; }
     EntryGrid #txtEntry:!focus { border: 1px solid @Border; padding: 1px 3px; }
@@ -90,11 +90,11 @@ constexpr QStringView sheet = uR"(
 QString StyleSheet()
 {
     const std::pair<QString, QColor> colors[] = {
-        {u"@Text"_s, Color::Text},           {u"@Muted"_s, Color::Muted},   {u"@Faint"_s, Color::Faint},
-        {u"@Paper"_s, Color::Paper},         {u"@Ground"_s, Color::Ground}, {u"@Border"_s, Color::Border},
-        {u"@Rule"_s, Color::Rule},           {u"@Accent"_s, Color::Accent}, {u"@Deep"_s, Color::Deep},
-        {u"@Warning"_s, Color::Warning},     {u"@Danger"_s, Color::Danger}, {u"@Selection"_s, Color::Selection},
-        {u"@SecondRow"_s, Color::SecondRow},
+        {u"@Text"_s, Color::Text},           {u"@Muted"_s, Color::Muted},     {u"@Faint"_s, Color::Faint},
+        {u"@Paper"_s, Color::Paper},         {u"@Ground"_s, Color::Ground},   {u"@Border"_s, Color::Border},
+        {u"@Rule"_s, Color::Rule},           {u"@Accent"_s, Color::Accent},   {u"@Deep"_s, Color::Deep},
+        {u"@Warning"_s, Color::Warning},     {u"@Danger"_s, Color::Danger},   {u"@Selection"_s, Color::Selection},
+        {u"@SecondRow"_s, Color::SecondRow}, {u"@RowRule"_s, Color::RowRule}, {u"@UnfocusedRow"_s, Color::UnfocusedRow},
     };
     QString text = sheet.toString();
     for (const auto &[name, color] : colors)

@@ -19,6 +19,8 @@ constexpr QColor Rule(0xD9, 0xE0, 0xE4);      // between things
 constexpr QColor Accent(0x1F, 0x6F, 0x8B);
 constexpr QColor Deep(0x0B, 0x2B, 0x3A);
 constexpr QColor Selection(0xD6, 0xEA, 0xF3);
+constexpr QColor RowRule(0xE9, 0xEE, 0xF1);         // between the rows of a list
+constexpr QColor UnfocusedRow(0xED, 0xF1, 0xF4);    // the current row of a list that does not have the keys
 constexpr QColor Warning(0x9A, 0x56, 0x00);
 constexpr QColor Danger(0xB3, 0x26, 0x1E);
 

@@ -16,14 +16,14 @@ QScrollArea *NewScrollArea(QWidget *parent)
     area->setFrameShape(QFrame::NoFrame);
     area->setFocusPolicy(Qt::NoFocus);
     area->setWidgetResizable(true);
-    // Qt follows only the Tab key, and only within the area. What is clicked there stays under the pointer, and so does
-    // a list that is in sight.
+    // Scrolls to the box that gets the keys, which Qt does only for the Tab key within the area. What was clicked stays
+    // under the pointer, and a list or button is left where it is if any of it can be seen.
     QObject::connect(qApp, &QApplication::focusChanged, area, [area](const QWidget *, QWidget *now) {
         const bool isClicked = QApplication::mouseButtons() != Qt::NoButton && area->underMouse();
         const QWidget *page = area->widget();
         if (!page || !page->isAncestorOf(now) || isClicked || !(TakesTyping(now) || now->visibleRegion().isEmpty()))
             return;
-        area->ensureWidgetVisible(now);    // the place where she types
+        area->ensureWidgetVisible(now);    // in a text, the place where the nurse types
         const int end = now->mapTo(page, QPoint(now->width(), 0)).x();
         if (now->width() <= area->viewport()->width())
             area->ensureVisible(end, -page->y(), 0, 0);

@@ -6,28 +6,28 @@ class QScrollArea;
 class QSize;
 class QWidget;
 
-// A window that the work area has no room for takes its width or height
+// Makes a window that is wider or higher than the work area as wide or high as that
 void FitIntoWorkArea(QWidget &window, const QRect &area);
 
-// Does so for the active window, whichever it is, when the display changes
+// From now on does so for the active window whenever the display changes
 void FollowWorkArea();
 
-// Before a window is shown: no larger than its screen has room for, title bar included
+// Before a window is shown: makes it no larger than its screen has room for, title bar included
 void ShrinkToScreen(QWidget &window);
 
-// Its controls cannot be pressed together far enough
+// Whether the controls of the window, at their smallest, need more room than the screen has
 bool IsTooLargeForScreen(const QWidget &window);
 
 // What the window's screen has room for, without the title bar
 QSize RoomOnScreen(const QWidget &window);
 
-// A part of a window scrolls in its place in the layout, while the others stay in sight
+// Lets one part of a window scroll in its place in the layout, while the others stay in sight
 QScrollArea *ScrollInPlace(QWidget &part);
 
-// Lets the content of such a window scroll. Its head and foot, null where it has none, stay in sight.
+// Lets the whole content of a window scroll but for its head and foot, which are null where it has none
 void ScrollContent(QWidget &window, QWidget *head, QLayout *foot);
 
-// The part, or in a text the place where she types, however many scrolling areas it stands in
+// Scrolls every area around the part until it is seen; of a text, the place where the nurse types
 void ScrollIntoSight(QWidget &part);
 
 // Lets the Tab key follow the layout, in a window that has got parts after its form was set up

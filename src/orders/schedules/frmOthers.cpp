@@ -42,7 +42,7 @@ void frmOthers::keyPressEvent(QKeyEvent *event)
         Window::keyPressEvent(event);
 }
 
-// Words that she types behind an option are its remark
+// What the nurse types while an option has the focus is the remark beside it
 QWidget *frmOthers::FindBoxFor(QChar sign)
 {
     const QWidget *group = focusWidget() ? focusWidget()->parentWidget() : nullptr;

@@ -120,8 +120,7 @@ public:
             m_released = key.timestamp();
             return false;
         }
-        // X11 sends a release and a press at the same moment for each repetition, and Qt does not always mark them as
-        // one
+        // X11 repeats a held key by a release and a press of one moment, which Qt does not always mark as repeated
         if (!key.isAutoRepeat() && (m_released == 0 || key.timestamp() != m_released)) {
             m_pressedIn = receiver;
             return false;

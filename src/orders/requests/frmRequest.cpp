@@ -183,11 +183,11 @@ EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
         throw Refused({u"Please enter Y for STAT or N for ROUTINE."_s});
     const bool isStat = typed == u"Y";
     const QString stat = u"STAT"_s, routine = line.order.isAmPickUpTicked ? u"In AM PICK UP"_s : QString();
-    if (isStat != line.order.isStat)    // as the options of the dialog write it
+    if (isStat != line.order.isStat)    // the remarks begin with the same words as behind the dialog's options
         line.order.remarks = WithoutProposal(line.order.remarks, isStat ? routine : stat, isStat ? stat : routine);
     line.order.isStat = isStat;
     if (!isStat)
-        BringBackReplaced(line);    // what is urgent does not wait for a profile that no longer is
+        BringBackReplaced(line);    // a routine profile replaces no STAT examination any more
     return EntryResult::Accepted;
 }
 

@@ -26,8 +26,8 @@ struct HemodialysisRequest {
     QString consultant, fellow;    // their codes
     QString diagnosis, dialyzate, heparin, others, protamine;
     bool isCash = false;
-    int treatment = 0;    // HD, HDF, SLED, CRRT
-    int priority = 0;     // A, B, C
+    int treatment = 0;    // the position among HD, HDF, SLED, CRRT
+    int priority = 0;     // the position among A, B, C
     QString bloodFlow, dialysateFlow;
 };
 Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const HemodialysisRequest &request,

@@ -35,7 +35,6 @@ Clearances frmOthers::Entered() const
             .boText = m_ui->txtBO->toPlainText()};
 }
 
-// A clearance that was given cannot be taken back
 void frmOthers::keyPressEvent(QKeyEvent *event)
 {
     if (event->key() != Qt::Key_Escape)

@@ -18,7 +18,7 @@ class frmPatientList : public Guarded<QMainWindow>
     Q_OBJECT
 
 public:
-    explicit frmPatientList(Station &station, int secondsToLock = 60);
+    explicit frmPatientList(Station &station, int secondsToLock = IdleLock::usualSeconds);
     ~frmPatientList() override;
 
 Q_SIGNALS:

@@ -35,7 +35,7 @@ void ReadPerson(Patient &patient, const Row &row)
     patient.sex = row.Trimmed(u"Sex");
     patient.civilStatus = row.Trimmed(u"CivilStatus");
     patient.birthDate = row.Moment(u"BirthDate").date();
-    patient.age = AgeOn(row.Moment(u"AdmDate").date(), patient.birthDate);
+    patient.age = AgeWithUnit(row.Moment(u"AdmDate").date(), patient.birthDate);
     patient.address = row.Trimmed(u"Address");
     patient.birthPlace = row.Trimmed(u"BirthPlace");
     patient.nationality = row.Trimmed(u"Nationality");
@@ -143,7 +143,7 @@ Patient PatientNow(Station &station, const Patient &patient)
     return FindPatient(station, patient.admission).value_or(patient);
 }
 
-QString AgeOn(const QDate &day, const QDate &birthDate)
+QString AgeWithUnit(const QDate &day, const QDate &birthDate)
 {
     if (!birthDate.isValid())
         return {};

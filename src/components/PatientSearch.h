@@ -21,4 +21,4 @@ Patient RequirePatient(Station &station, const QString &admission);
 Patient PatientNow(Station &station, const Patient &patient);
 
 // "45 yr/s", or months and days for the youngest
-QString AgeOn(const QDate &day, const QDate &birthDate);
+QString AgeWithUnit(const QDate &day, const QDate &birthDate);

@@ -31,7 +31,7 @@ bool IsReceivableUpdate(Station &station, const QString &admission)
     return !found.IsEmpty() && found.First().Flag(u"IsReceivableUpdate");
 }
 
-std::optional<Refusal> IsAccountInvoiced(Station &station, const QString &admission)
+std::optional<Refusal> CheckNotInvoiced(Station &station, const QString &admission)
 {
     if (IsReceivableUpdate(station, admission))
         return std::nullopt;

@@ -11,13 +11,16 @@ struct Station;
 
 Refusal AdmissionNotFound(const QString &admission);
 
+// The refusal where billing has closed the account, or the admission is not found; nothing while it is open. The name
+// is the hospital's.
 std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission);
 bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department);
 bool HasDischargeNotice(Station &station, const QString &admission);
 
-// Late charges are taken until the account is invoiced
+// Whether the account still takes late charges, as it does until it is invoiced
 bool IsReceivableUpdate(Station &station, const QString &admission);
-std::optional<Refusal> IsAccountInvoiced(Station &station, const QString &admission);
+// The same as a check
+std::optional<Refusal> CheckNotInvoiced(Station &station, const QString &admission);
 
 bool IsHMOPatient(Station &station, const QString &admission);
 

@@ -6,9 +6,9 @@
 
 namespace {
 
-std::optional<Refusal> AlreadyHandled(const Row &request, const QString &how, const QString &by)
+Refusal AlreadyHandled(const Row &request, const QString &how, const QString &by)
 {
-    return Refusal{u"Revoke transaction can not proceed. Items requested has been %1 by: %2 at %3"_s.arg(
+    return {u"Revoke transaction can not proceed. Items requested has been %1 by: %2 at %3"_s.arg(
         how, request.Trimmed(by + u"By"_s), DateTimeText(request.Moment(by + u"Date"_s)))};
 }
 

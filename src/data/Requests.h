@@ -8,5 +8,5 @@ struct Station;
 // discharge and transfer wait for it.
 bool HasPendingRequests(Station &station, const QString &admission);
 
-// Whether a request may still be taken back by this station
+// Why this station may no longer take the request back; nothing where it may. The name is the hospital's.
 std::optional<Refusal> IsRequestRevokeBlocked(Station &station, const QString &requestNumber);

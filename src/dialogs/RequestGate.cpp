@@ -19,8 +19,9 @@ std::optional<Refusal> CheckFinalNotice(Station &station, const Patient &patient
     return Refusal{u"Final discharge order was already sent for %1."_s.arg(patient.name), Icon::Critical};
 }
 
-std::optional<Refusal> Check(Station &station, const Patient &patient, const RequestGate &gate,
-                             const RequestGate::Step &step)
+// Every step but the cover, which PassCover asks and CheckCover repeats
+std::optional<Refusal> CheckStep(Station &station, const Patient &patient, const RequestGate &gate,
+                                 const RequestGate::Step &step)
 {
     const auto unless = [&](bool isFine, Icon icon) {
         return isFine ? std::nullopt
@@ -32,7 +33,7 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     case RequestGate::OpenAccount:
         return IsAccountClosed(station, patient.admission);
     case RequestGate::NotBilled:
-        return unless(!IsAccountClosed(station, patient.admission), Icon::Warning);
+        return unless(!IsAccountClosed(station, patient.admission).has_value(), Icon::Warning);
     case RequestGate::Clearance:
         return unless(!IsDepartmentCleared(station, patient.admission, gate.department), Icon::Information);
     case RequestGate::FinalNotice:
@@ -52,9 +53,9 @@ std::optional<Refusal> Check(Station &station, const Patient &patient, const Req
     case RequestGate::Prerequisites:
         return CheckTransactionPrerequisites(station, patient);
     case RequestGate::Cover:
-        break;    // who asks has PassCover or CheckCover for it
+        break;
     }
-    return std::nullopt;
+    throw std::logic_error("A request gate has a step that is not checked.");
 }
 
 // The answer, or nothing when the question fails; the nurse is then told
@@ -174,7 +175,7 @@ std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Pati
         }
         const bool isPassed = step.check == RequestGate::Cover
             ? PassCover(station, parent, patient, gate, step.refusal, gateResult)
-            : !TellIfRefused(parent, Check(station, patient, gate, step));
+            : !TellIfRefused(parent, CheckStep(station, patient, gate, step));
         if (!isPassed)
             return std::nullopt;
     }
@@ -189,7 +190,7 @@ std::optional<Refusal> CheckGate(Station &station, const Patient &patient, const
         if (isCover && approval)
             continue;
         if (auto refusal
-            = isCover ? CheckCover(station, patient, gate, step.refusal) : Check(station, patient, gate, step))
+            = isCover ? CheckCover(station, patient, gate, step.refusal) : CheckStep(station, patient, gate, step))
             return refusal;
     }
     return std::nullopt;

@@ -134,6 +134,6 @@ void frmSearchRecievable::OpenReceivableCharges(const Row &picked)
     const auto patient = FindPatient(m_station, admission);
     if (!patient)
         return Tell(this, u"The patient of admission %1 was not found."_s.arg(admission), Icon::Warning);
-    if (!TellIfRefused(this, IsAccountInvoiced(m_station, admission)))
+    if (!TellIfRefused(this, CheckNotInvoiced(m_station, admission)))
         OpenWindow<frmCharge>(*patient, ChargeMode::Receivable);
 }

@@ -22,8 +22,8 @@ RequestGate AccountGate()
                       {RequestGate::FinalNotice}}};
 }
 
-// One hospital sends nothing without an admitting diagnosis, and looks whether there still is one
-std::optional<Refusal> LacksDiagnosis(Station &station, const Patient &patient)
+// One hospital sends nothing without an admitting diagnosis. It is read anew: it may have been deleted meanwhile.
+std::optional<Refusal> CheckDiagnosis(Station &station, const Patient &patient)
 {
     if (!station.settings.IsSite(Site::HUQL))
         return std::nullopt;
@@ -41,7 +41,7 @@ bool PrepareToSend(Station &station, const Patient &patient, const OrderList &or
         Tell(parent, u"No data to save. Please enter your requests."_s);
         return false;
     }
-    if (TellIfRefused(parent, LacksDiagnosis(station, patient)))
+    if (TellIfRefused(parent, CheckDiagnosis(station, patient)))
         return false;
     RequireSameRoom(station, patient);
     return true;
@@ -55,7 +55,7 @@ SaveTests TestsFor(Station &station, const Patient &patient, const OrderList &or
     for (const OrderLine &line : orders.Lines())
         needCover[line.exam.department] |= !line.approval;
     SaveTests tests{.gates = {AccountGate()},
-                    .others = {[&station, &patient] { return LacksDiagnosis(station, patient); }},
+                    .others = {[&station, &patient] { return CheckDiagnosis(station, patient); }},
                     .dependsOnStation = true};
     for (const auto &[department, needsCover] : needCover.asKeyValueRange()) {
         RequestGate gate = FindDepartment(department).gate;

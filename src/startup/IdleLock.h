@@ -11,6 +11,8 @@ class IdleLock : public QObject
     Q_OBJECT
 
 public:
+    static constexpr int usualSeconds = 60;
+
     // While "mayLock" says no, because a window stands open that must not be covered, the time starts anew
     IdleLock(std::function<bool()> mayLock, int seconds);
 

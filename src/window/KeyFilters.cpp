@@ -4,6 +4,7 @@
 #include "platform/boxes/NumberEdit.h"
 #include "platform/grid/EntryGrid.h"
 #include "platform/keys/Keys.h"
+#include "platform/keys/ProgramFilter.h"
 
 #include <QApplication>
 #include <QComboBox>
@@ -16,13 +17,6 @@
 #include <QTextEdit>
 
 namespace {
-
-// Sees every event before its receiver does
-class ProgramFilter : public QObject
-{
-public:
-    ProgramFilter() : QObject(qApp) { qApp->installEventFilter(this); }
-};
 
 // Whether this is an Alt key that no button, tab or menu has taken, as when its button is grey
 bool IsUnusedAltLetter(const QEvent &event)

@@ -1,17 +1,14 @@
 #include "Window.h"
 
-#include "KeyFilters.h"
 #include "PatientStrip.h"
 #include "Posting.h"
 #include "platform/boxes/CheckedEntry.h"
 #include "platform/boxes/DateEdits.h"
 #include "platform/boxes/Edits.h"
-#include "platform/boxes/TextLength.h"
 #include "platform/database/Database.h"
 #include "platform/grid/EntryGrid.h"
 #include "platform/grid/ListGrid.h"
 #include "platform/keys/Keys.h"
-#include "platform/keys/TypedWords.h"
 #include "platform/look/WorkArea.h"
 #include "platform/messages/Messages.h"
 
@@ -48,14 +45,6 @@ QWidget *FindTextBefore(const QWidget &button)
 Window::Window(Station &station, QWidget *parent) : Guarded<QDialog>(station, parent)
 {
     setWindowFlag(Qt::WindowContextHelpButtonHint, false);
-    PreferButtonsToTabs();
-    KeepWheelFromBoxes();
-    KeepKeysFromButtons();
-    KeepWordsWhole();
-    IgnoreHeldKeys();
-    KeepDoubleClicks();
-    MarkNumbersWhole();
-    WatchLengths();
 }
 
 void Window::NamePatient(const Patient &patient)

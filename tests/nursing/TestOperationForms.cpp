@@ -356,7 +356,7 @@ void TestOperationForms::TellsAMinorsAge()
                                                {{2038, 1, 14}, u"17 years"_s},
                                                {{2038, 1, 15}, {}}};
     for (const auto &[day, told] : cases)
-        QCOMPARE(MinorsAge(AgeOn(hospital.Station(), child, day)), told);
+        QCOMPARE(MinorsAge(AgeCode(hospital.Station(), child, day)), told);
 }
 
 QTEST_MAIN(TestOperationForms)

@@ -5,7 +5,6 @@
 #include "nursing/operation/ChecklistWindow.h"
 #include "platform/messages/Messages.h"
 #include "platform/messages/Refusal.h"
-#include "window/KeyFilters.h"
 
 #include <QLabel>
 #include <QMessageBox>
@@ -17,11 +16,7 @@ class TestQuestions : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void initTestCase()
-    {
-        UseRealMessages();
-        PreferButtonsToTabs();    // as the first window does
-    }
+    void initTestCase() { UseRealMessages(); }
     void cleanup() { CheckExpectations(); }
     void WhatSheTypesOnIsNoAnswer_data();
     void WhatSheTypesOnIsNoAnswer();

@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int pollSeconds = 3;                                  // the polls share the window's thread with the nurse
+constexpr int longestAnswerSeconds = 3;    // an alert's question holds up the window until it is answered
 constexpr qint64 betweenPolls = 2'000, roundLength = 30'000;    // in milliseconds
 
 }
@@ -114,7 +114,7 @@ bool AlertBar::Poll(AlertButton &button)
         return true;
     button.due.setRemainingTime(button.alert.seconds * 1000);
     try {
-        const TimeLimit limit(m_station.database, pollSeconds);
+        const TimeLimit limit(m_station.database, longestAnswerSeconds);
         const auto ask = [&] { return !button.alert.poll(m_station).IsEmpty(); };
         const bool isWaiting = ask();
         Ring(button, isWaiting);

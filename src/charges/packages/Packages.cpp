@@ -90,8 +90,7 @@ bool IsShortOfStock(Station &station, const ChargeLine &line)
     return !location.isEmpty() && line.units > GetDrugOnHand(station, location, line.code);
 }
 
-std::optional<Refusal> IsPackageBlocked(const Settings &settings, const QString &package,
-                                        const QList<ChargeLine> &lines)
+std::optional<Refusal> CheckPackage(const Settings &settings, const QString &package, const QList<ChargeLine> &lines)
 {
     const ChargeLine first = lines.value(0);
     if (settings.DontMixPackages && !first.department.isEmpty() && first.package.isEmpty())

@@ -28,9 +28,8 @@ bool HasAdmissionPackage(Station &station, const QString &admission);
 // Whether the hospital tests stock, and has less than the package wants
 bool IsShortOfStock(Station &station, const ChargeLine &line);
 
-// Whether this package may not join the lines of the sheet
-std::optional<Refusal> IsPackageBlocked(const Settings &settings, const QString &package,
-                                        const QList<ChargeLine> &lines);
+// Refused where this package may not join the lines of the sheet
+std::optional<Refusal> CheckPackage(const Settings &settings, const QString &package, const QList<ChargeLine> &lines);
 
 QList<NamedCode> ExamSpecimens(Station &station, const QString &exam);
 QString GetLabSectionID(Station &station, const QString &exam);

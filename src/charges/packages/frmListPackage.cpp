@@ -172,7 +172,7 @@ void frmListPackage::Accept()
     const QList<ChargeLine> lines = ChosenLines();
     if (lines.isEmpty())
         return Tell(this, u"Please select package items."_s, Icon::Critical);
-    if (!TellIfRefused(this, IsPackageBlocked(m_station.settings, lines.first().package, m_entered))
+    if (!TellIfRefused(this, CheckPackage(m_station.settings, lines.first().package, m_entered))
         && ConfirmRepeat(lines))
         accept();
 }

@@ -69,7 +69,7 @@ QList<EntryColumn<RequestLine>> ItemEntry::Columns()
          .text = [](const RequestLine &line) { return line.quantity ? PlainNumber(*line.quantity) : QString(); },
          .isOpen = [=, this](const RequestLine &line) { return isOpen(line) && !m_profile.locksQuantity; },
          .enter = std::bind_front(&ItemEntry::EnterQuantity, this),
-         .isSettled = [this](const RequestLine &line) { return line.quantity > 0.0 && !IsQuantityAboveStock(line); }},
+         .isSettled = [this](const RequestLine &line) { return line.quantity > 0.0 && !CheckStock(line); }},
         {.field = {.title = u"Amount"_s, .width = m_profile.showsAmount ? 10 : 0, .alignment = Qt::AlignRight},
          .text = [](const RequestLine &line) { return line.HasItem() ? line.Amount().ToDisplay() : QString(); }},
         {.field
@@ -262,7 +262,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
     if (proposesOne)
         line.quantity = 1;
     ShowInRow(line);
-    if (!proposesOne && TellIfRefused(Parent(), IsQuantityAboveStock(line)))
+    if (!proposesOne && TellIfRefused(Parent(), CheckStock(line)))
         line.quantity.reset();    // it was entered before the item
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
@@ -381,12 +381,12 @@ EntryResult ItemEntry::EnterQuantity(RequestLine &line, const QString &typed)
         throw Refused({u"Quantity should be greater than zero(0)."_s});
     line.hasOwnQuantity = true;    // also where it is the proposed one
     line.quantity = quantity;
-    if (const auto refusal = IsQuantityAboveStock(line))
+    if (const auto refusal = CheckStock(line))
         throw Refused(*refusal);
     return EntryResult::Accepted;
 }
 
-std::optional<Refusal> ItemEntry::IsQuantityAboveStock(const RequestLine &line) const
+std::optional<Refusal> ItemEntry::CheckStock(const RequestLine &line) const
 {
     if (!m_profile.testsStock || !IsAboveStock(line))
         return std::nullopt;

@@ -50,7 +50,7 @@ private:
 
     EntryResult EnterDosage(RequestLine &line, const QString &typed);
     EntryResult EnterQuantity(RequestLine &line, const QString &typed);
-    std::optional<Refusal> IsQuantityAboveStock(const RequestLine &line) const;
+    std::optional<Refusal> CheckStock(const RequestLine &line) const;
     EntryResult EnterStat(RequestLine &line, const QString &typed);
 
     Station &m_station;

@@ -20,7 +20,7 @@ Result ListTranscriptionNotes(Station &station, const QString &admission)
     return station.database.Call(u"STATION..sp_Nurse_TranscriptionStatus"_s, admission.trimmed());
 }
 
-std::optional<Refusal> IsNoteRevokeBlocked(const Row &note)
+std::optional<Refusal> CheckNoteRevocation(const Row &note)
 {
     if (note.Trimmed(NoteColumn::Status) == u"REVOKED")
         return Refusal{u"Can't revoke this transcription. It is already been REVOKED."_s, Icon::Warning};

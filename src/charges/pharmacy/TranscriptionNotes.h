@@ -10,7 +10,8 @@ enum { Number, PatientName, Code, Description, Assessment, Amount, Status };
 }
 Result ListTranscriptionNotes(Station &station, const QString &admission);
 
-std::optional<Refusal> IsNoteRevokeBlocked(const Row &note);
+// Refused where the note is revoked already, or the pharmacy has processed it
+std::optional<Refusal> CheckNoteRevocation(const Row &note);
 
 // Takes back every pending note of that code and assessment number. Refused when the pharmacy has been quicker.
 void RevokeTranscriptionNote(Station &station, const QString &admission, const Row &note);

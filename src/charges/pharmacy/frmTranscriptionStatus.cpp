@@ -13,7 +13,7 @@ int CountRevokedWith(const ListGrid &notes, const Row &note)
     for (int row = 0; row < notes.Count(); ++row) {
         const Row other = notes.Record(row);
         const auto isSame = [&](int column) { return other.Trimmed(column) == note.Trimmed(column); };
-        count += isSame(NoteColumn::Code) && isSame(NoteColumn::Assessment) && !IsNoteRevokeBlocked(other);
+        count += isSame(NoteColumn::Code) && isSame(NoteColumn::Assessment) && !CheckNoteRevocation(other);
     }
     return count;
 }
@@ -46,7 +46,7 @@ Result frmTranscriptionStatus::Read()
 
 void frmTranscriptionStatus::Revoke(const Row &note)
 {
-    if (TellIfRefused(this, IsNoteRevokeBlocked(note)))
+    if (TellIfRefused(this, CheckNoteRevocation(note)))
         return;
     const QString medicine = note.Trimmed(NoteColumn::Description);
     QString question = u"Are you sure to revoke this transcription?\n\n"_s + medicine;

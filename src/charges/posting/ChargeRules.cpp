@@ -223,7 +223,7 @@ SaveTests ChargeTests(Station &station, const Patient &patient, ChargeMode mode)
 {
     if (mode == ChargeMode::Ward)
         return {.gates = {ChargeGate()}, .dependsOnStation = true};
-    return {.others = {[&station, &patient] { return IsAccountInvoiced(station, patient.admission); }}};
+    return {.others = {[&station, &patient] { return CheckNotInvoiced(station, patient.admission); }}};
 }
 
 SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine> &lines)
@@ -244,7 +244,7 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
         .catalogues = Catalogues(station, mode),
         .quantity = QuantitySteps(),
         .price = PriceSteps(settings),
-        .mayDelete = [&settings](const ChargeLine &line) -> std::optional<Refusal> {
+        .checkDeletion = [&settings](const ChargeLine &line) -> std::optional<Refusal> {
             if (!settings.NoPackageItemExclude || !IsPackageRow(line))
                 return std::nullopt;
             return Refusal{u"Sorry, you are not allowed to exclude package items.\n\nIf you want to clear the grid, "
@@ -268,7 +268,7 @@ bool IsGlucoseTest(const Settings &settings, const QString &department, const QS
         && code.compare(settings.GlucoseCode, Qt::CaseInsensitive) == 0;
 }
 
-std::optional<Refusal> IsDosageMissing(Station &station, const QList<ChargeLine> &lines)
+std::optional<Refusal> CheckDosages(Station &station, const QList<ChargeLine> &lines)
 {
     for (const ChargeLine &line : lines) {
         if (LacksDosage(station, line))

@@ -16,5 +16,5 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
 // By the hospital's settings
 bool IsGlucoseTest(const Settings &settings, const QString &department, const QString &code);
 
-// Whether a medicine among these lines lacks the dosage that the hospital wants
-std::optional<Refusal> IsDosageMissing(Station &station, const QList<ChargeLine> &lines);
+// Refused where a medicine among these lines lacks the dosage that the hospital wants
+std::optional<Refusal> CheckDosages(Station &station, const QList<ChargeLine> &lines);

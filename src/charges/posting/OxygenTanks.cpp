@@ -8,15 +8,6 @@
 #include "platform/database/Database.h"
 #include "platform/text/Formats.h"
 
-namespace {
-
-Refusal TankAlreadyClosed()
-{
-    return {u"Sorry, this tank is already closed."_s, Icon::Critical, u"Warning"_s};
-}
-
-}
-
 bool IsTankItem(const Settings &settings, const QString &department, const QString &item)
 {
     return settings.AllowOpenCloseTank && department == Dept::Oxygen && item == settings.OXTankItemCode.trimmed();
@@ -39,12 +30,16 @@ bool IsTankRecorded(Station &station, const QString &admission, const QString &s
                                    admission, slip);
 }
 
-std::optional<Refusal> IsTankClosed(Station &station, const QString &admission, const QString &slip)
+bool IsTankClosed(Station &station, const QString &admission, const QString &slip)
 {
-    const bool isOpen = station.database.Exists(
+    return !station.database.Exists(
         u"SELECT 1 AS Found FROM STATION..tbOpenCloseTank WHERE IDNum = ? AND RefNum = ? AND Status = 1"_s, admission,
         slip);
-    return isOpen ? std::nullopt : std::optional(TankAlreadyClosed());
+}
+
+Refusal TankAlreadyClosed()
+{
+    return {u"Sorry, this tank is already closed."_s, Icon::Critical, u"Warning"_s};
 }
 
 void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
@@ -79,8 +74,8 @@ Receipt CloseTank(Station &station, const QString &admission, const QString &sli
     LockAdmission(station, admission);
     if (const auto closed = IsAccountClosed(station, admission))
         throw Refused(*closed);
-    if (const auto closed = IsTankClosed(station, admission, slip))
-        throw Refused(*closed);
+    if (IsTankClosed(station, admission, slip))
+        throw Refused(TankAlreadyClosed());
     station.database.Call(u"STATION..Nurse_ComputePipeOxygen"_s, admission);
     if (!MarkTankClosed(station, admission, slip, user))
         throw Refused(TankAlreadyClosed());

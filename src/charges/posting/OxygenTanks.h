@@ -16,7 +16,8 @@ bool HasOpenTank(Station &station, const QString &admission);
 Refusal TankStillOpen();
 
 bool IsTankRecorded(Station &station, const QString &admission, const QString &slip);
-std::optional<Refusal> IsTankClosed(Station &station, const QString &admission, const QString &slip);
+bool IsTankClosed(Station &station, const QString &admission, const QString &slip);
+Refusal TankAlreadyClosed();
 
 // These run in the caller's transaction. The first two are Refused when another station was quicker.
 void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line);

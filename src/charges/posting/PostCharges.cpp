@@ -51,12 +51,12 @@ void LogPriceEdit(Station &station, const SlipHead &slip, const ChargeLine &line
 
 }
 
-std::optional<Refusal> IsAccountLocked(Station &station, const QString &admission, ChargeMode mode)
+std::optional<Refusal> CheckAccount(Station &station, const QString &admission, ChargeMode mode)
 {
-    return mode == ChargeMode::Ward ? IsAccountClosed(station, admission) : IsAccountInvoiced(station, admission);
+    return mode == ChargeMode::Ward ? IsAccountClosed(station, admission) : CheckNotInvoiced(station, admission);
 }
 
-std::optional<Refusal> IsItemRepeated(const QList<ChargeLine> &lines)
+std::optional<Refusal> CheckRepeatedItems(const QList<ChargeLine> &lines)
 {
     for (auto line = lines.begin(); line != lines.end(); ++line) {
         const auto isSame = [&](const ChargeLine &other) {

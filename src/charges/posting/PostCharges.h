@@ -9,12 +9,13 @@
 // Charges go to a running account from the chart, or late to one that waits for its invoice
 enum class ChargeMode { Ward, Receivable };
 
-// Whether the account takes no charge and no revocation any more
-std::optional<Refusal> IsAccountLocked(Station &station, const QString &admission, ChargeMode mode);
+// Refused where the account takes no charge and no revocation any more
+std::optional<Refusal> CheckAccount(Station &station, const QString &admission, ChargeMode mode);
 
-// Whether one item stands on two rows, also under a package's name for it or under two departments with one stock. The
-// hospital knows what is left of a charge only by item and slip, so one of two such lines could be revoked twice.
-std::optional<Refusal> IsItemRepeated(const QList<ChargeLine> &lines);
+// Refused where one item stands on two rows, also under a package's name for it or under two departments with one
+// stock. The hospital knows what is left of a charge only by item and slip, so one of two such lines could be revoked
+// twice.
+std::optional<Refusal> CheckRepeatedItems(const QList<ChargeLine> &lines);
 
 // The department under which the stock card bills the items of a location
 QString StockKind(Station &station, const QString &location);

@@ -48,7 +48,7 @@ bool IsUsedUp(Station &station, const Patient &patient, const PostedCharge &char
 // hospital's procedure need not count it against the charge of another department
 bool IsPartlyReturned(Station &station, const QString &admission, const PostedCharge &charge, std::optional<Money> left)
 {
-    return (left && InCents(*left) < InCents(charge.line.amount))
+    return (left && left->RoundedToCents() < charge.line.amount.RoundedToCents())
         || station.database.Exists(
             u"SELECT TOP 1 1 FROM INVENTORY..tbInvStockcard "
             "WHERE IDNum = ? AND RefNum = ? AND ItemID = ? AND ISNULL(CreditMemoNum, '') <> ''"_s,
@@ -127,7 +127,7 @@ bool IsChargeRevoked(Station &station, const Patient &patient, const PostedCharg
     return IsUsedUp(station, patient, charge, AmountLeft(station, patient.admission, charge));
 }
 
-std::optional<Refusal> IsRevocationBlocked(Station &station, const Patient &patient, const PostedCharge &charge)
+std::optional<Refusal> CheckRevocation(Station &station, const Patient &patient, const PostedCharge &charge)
 {
     const QString &admission = patient.admission;
     const auto left = AmountLeft(station, admission, charge);
@@ -155,7 +155,7 @@ Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge
     const Patient &patient = slip.patient;
     const SlipLine &line = charge.line;
     LockNumber(station, slip.number);
-    if (const auto blocked = IsRevocationBlocked(station, patient, charge))
+    if (const auto blocked = CheckRevocation(station, patient, charge))
         throw Refused(*blocked);
     const QString credit = u"C"_s;
     if (!charge.location.isEmpty())
@@ -170,7 +170,7 @@ Receipt ReverseCharge(Station &station, const SlipHead &slip, const PostedCharge
 Receipt RevokeCharge(Station &station, const Patient &patient, ChargeMode mode, const PostedCharge &charge,
                      const Revoker &by)
 {
-    BeginSave(station, patient, {.others = {[&] { return IsAccountLocked(station, patient.admission, mode); }}});
+    BeginSave(station, patient, {.others = {[&] { return CheckAccount(station, patient.admission, mode); }}});
     const SlipHead slip{patient, charge.slip, station.database.Now(), by.user};
     const Receipt receipt = ReverseCharge(station, slip, charge, by,
                                           GetARCode(station, charge.line.department, station.id, ARCodeFor::Reversal));

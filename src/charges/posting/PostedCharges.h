@@ -24,8 +24,8 @@ ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, co
 // Whether nothing is left of the charge
 bool IsChargeRevoked(Station &station, const Patient &patient, const PostedCharge &charge);
 
-// The same, and whatever else forbids crediting the whole line
-std::optional<Refusal> IsRevocationBlocked(Station &station, const Patient &patient, const PostedCharge &charge);
+// Refused where nothing is left of it, or something else forbids crediting the whole line
+std::optional<Refusal> CheckRevocation(Station &station, const Patient &patient, const PostedCharge &charge);
 
 // Who revokes, on whose approval and why
 struct Revoker {

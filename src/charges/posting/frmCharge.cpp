@@ -38,11 +38,11 @@ frmCharge::frmCharge(Station &station, const Patient &patient, ChargeMode mode, 
 
 void frmCharge::Save()
 {
-    if (TellIfRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)) || !ValidateLines()
-        || TellIfRefused(this, IsItemRepeated(Lines())))
+    if (TellIfRefused(this, CheckAccount(m_station, m_patient.admission, m_mode)) || !ValidateLines()
+        || TellIfRefused(this, CheckRepeatedItems(Lines())))
         return;
     const QList<ChargeLine> lines = CompleteLines();
-    if (TellIfRefused(this, IsDosageMissing(m_station, lines)) || !ConfirmCompleteLines()
+    if (TellIfRefused(this, CheckDosages(m_station, lines)) || !ConfirmCompleteLines()
         || !Ask(this,
                 u"Please verify that the items entered are true and correct. \nDo you want to proceed in saving these "
                 "charges?"_s))
@@ -159,7 +159,7 @@ void frmCharge::EditGlucoseResult(const PostedCharge &charge)
 void frmCharge::ToggleChargeCheck(int row)
 {
     EnableListButtons(m_station.settings.IsPrintChargeSlip, true);
-    if (!m_checked.remove(row) && !TellIfRefused(this, IsRevocationBlocked(m_station, m_patient, m_charges.at(row))))
+    if (!m_checked.remove(row) && !TellIfRefused(this, CheckRevocation(m_station, m_patient, m_charges.at(row))))
         m_checked.insert(row);
     List().viewport()->update();
 }
@@ -183,13 +183,13 @@ void frmCharge::RevokeSelectedCharge(const PostedCharge &charge)
 {
     const bool isPackage = !charge.line.package.isEmpty();
     const bool isGuardedPackage = isPackage && m_station.settings.IsSite(Site::JERLO);
-    if (TellIfRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)))
+    if (TellIfRefused(this, CheckAccount(m_station, m_patient.admission, m_mode)))
         return;
     if (isPackage && m_station.settings.NoPackageItemExclude)
         return Tell(this, u"Sorry, you are not allowed to revoke package items."_s);
     if (isGuardedPackage && charge.line.amount == Money())
         return Tell(this, u"Sorry, this package is already revoked."_s);
-    if (TellIfRefused(this, IsRevocationBlocked(m_station, m_patient, charge))
+    if (TellIfRefused(this, CheckRevocation(m_station, m_patient, charge))
         || !Ask(this, u"Are you sure you want to revoke %1?"_s.arg(charge.line.description)))
         return LoadList();
     if (const auto by = AskRevoker(isGuardedPackage))
@@ -206,7 +206,7 @@ void frmCharge::RevokeCheckedCharges()
     }
     if (charges.isEmpty())
         return Tell(this, u"Please select items to revoke."_s);
-    if (TellIfRefused(this, IsAccountLocked(m_station, m_patient.admission, m_mode)))
+    if (TellIfRefused(this, CheckAccount(m_station, m_patient.admission, m_mode)))
         return;
     if (const auto by = AskRevoker(false))
         RevokeInTurn({charges, *by});
@@ -285,8 +285,9 @@ void frmCharge::CloseSelectedTank()
     if (row < 0 || !IsTank(m_charges.at(row)))
         return Tell(this, u"Please select oxygen tank to close."_s);
     const QString slip = m_charges.at(row).slip;
-    if (TellIfRefused(this, IsTankClosed(m_station, m_patient.admission, slip))
-        || !Ask(this, u"Are you sure you want to close this tank?"_s, Icon::Information, u"Confirmation"_s, Answer::No))
+    if (IsTankClosed(m_station, m_patient.admission, slip))
+        throw Refused(TankAlreadyClosed());
+    if (!Ask(this, u"Are you sure you want to close this tank?"_s, Icon::Information, u"Confirmation"_s, Answer::No))
         return;
     if (const auto user = ConfirmActingUser(m_station, this, m_patient))
         m_posting.Post([&] { return CloseTank(m_station, m_patient.admission, slip, user->id); },

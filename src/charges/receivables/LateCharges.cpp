@@ -39,20 +39,20 @@ PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList
     return posted;
 }
 
-std::optional<Refusal> IsCancellationBlocked(Station &station, const Patient &patient, const PostedCharge &charge)
+std::optional<Refusal> CheckCancellation(Station &station, const Patient &patient, const PostedCharge &charge)
 {
-    if (const auto invoiced = IsAccountInvoiced(station, patient.admission))
+    if (const auto invoiced = CheckNotInvoiced(station, patient.admission))
         return invoiced;
     if (IsChargeRevoked(station, patient, charge))
         return Refusal{u"Can't cancel these Charges. The Total Amount is already zero."_s, Icon::Critical};
-    return IsRevocationBlocked(station, patient, charge);
+    return CheckRevocation(station, patient, charge);
 }
 
 Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by)
 {
     LockAdmission(station, patient.admission);
     LockNumber(station, charge.slip);
-    if (const auto blocked = IsCancellationBlocked(station, patient, charge))
+    if (const auto blocked = CheckCancellation(station, patient, charge))
         throw Refused(*blocked);
     // A service is reversed under its own date, and an out-patient's charge as an in-patient's
     const SlipHead slip{patient, charge.slip, charge.location.isEmpty() ? charge.moment : station.database.Now(),

@@ -8,8 +8,8 @@
 PostedSlip PostLateCharges(Station &station, const Patient &patient, const QList<ChargeLine> &lines,
                            const QString &number, const QString &user);
 
-// Blocked once the account is invoiced
-std::optional<Refusal> IsCancellationBlocked(Station &station, const Patient &patient, const PostedCharge &charge);
+// Refused once the account is invoiced, and for what CheckRevocation refuses
+std::optional<Refusal> CheckCancellation(Station &station, const Patient &patient, const PostedCharge &charge);
 Receipt CancelLateCharge(Station &station, const Patient &patient, const PostedCharge &charge, const Revoker &by);
 
 // Fills the hospital's print table with the slip, for its other programs

@@ -37,8 +37,8 @@ frmRecievable::frmRecievable(Station &station, const Patient &patient, QWidget *
 
 void frmRecievable::Save()
 {
-    if (TellIfRefused(this, IsAccountInvoiced(m_station, m_patient.admission)) || !ValidateLines()
-        || TellIfRefused(this, IsItemRepeated(Lines())) || !ConfirmCompleteLines()
+    if (TellIfRefused(this, CheckNotInvoiced(m_station, m_patient.admission)) || !ValidateLines()
+        || TellIfRefused(this, CheckRepeatedItems(Lines())) || !ConfirmCompleteLines()
         || !Ask(this,
                 u"Please verify that the item(s) entered are true and correct. Especially the Department Code and the "
                 "Item Code of the Procedure/Item.\nDo you want to proceed in saving this charge(s)?"_s,
@@ -89,7 +89,7 @@ void frmRecievable::Revoke(int row)
 {
     const PostedCharge charge = m_charges.at(row);
     EnableListButtons(false, true);
-    if (TellIfRefused(this, IsCancellationBlocked(m_station, m_patient, charge))
+    if (TellIfRefused(this, CheckCancellation(m_station, m_patient, charge))
         || !Ask(this, u"Are you sure you want to cancel this charge?\n\n"_s + charge.Named()))
         return LoadList();
     const auto user = AskRevokingUser(

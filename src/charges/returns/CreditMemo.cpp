@@ -25,8 +25,8 @@ void LockSlips(Station &station, const QList<ReturnLine> &lines)
 }
 
 // The line as it stands now
-std::optional<Refusal> IsNoLongerReturnable(Station &station, const ReturnScope &scope, const CreditMemo &memo,
-                                            const ReturnLine &line)
+std::optional<Refusal> CheckReturnable(Station &station, const ReturnScope &scope, const CreditMemo &memo,
+                                       const ReturnLine &line)
 {
     const QString item = u"\n\n%1, charge slip %2"_s.arg(line.description, line.slip);
     if (*line.quantity > line.left.quantity) {
@@ -35,12 +35,12 @@ std::optional<Refusal> IsNoLongerReturnable(Station &station, const ReturnScope 
             += item + u": %1 left by now. Nothing was posted."_s.arg(PlainNumber(qMax(0.0, line.left.quantity)));
         return refusal;
     }
-    if (!memo.oneRequestAtATime)
-        return std::nullopt;
-    auto pending = HasPendingReturnRequest(station, scope.patient.admission, line.slip, line.code);
-    if (pending)
-        pending->text += item + u". Nothing was sent."_s;
-    return pending;
+    if (memo.oneRequestAtATime && HasPendingReturnRequest(station, scope.patient.admission, line.slip, line.code)) {
+        Refusal refusal = ReturnRequestPending();
+        refusal.text += item + u". Nothing was sent."_s;
+        return refusal;
+    }
+    return std::nullopt;
 }
 
 void TakeIntoStock(Station &station, const ReturnScope &scope, const CreditMemo &memo, const QString &number,
@@ -107,7 +107,7 @@ Money ReturnLine::Amount() const
         return {};
     // The price of one is rounded: whoever brings the last piece gets what is left, and nobody more than that
     const Money amountLeft = qMax(left.amount, Money());
-    return back < left.quantity ? qMin(InCents(unitAmount.value_or(Money()) * back), amountLeft) : amountLeft;
+    return back < left.quantity ? qMin((unitAmount.value_or(Money()) * back).RoundedToCents(), amountLeft) : amountLeft;
 }
 
 bool CommunicationTakesReason(Station &station)
@@ -120,15 +120,17 @@ Refusal MoreThanIssued()
     return {u"Quantity returned is greater than quantity issued."_s, Icon::Warning};
 }
 
-std::optional<Refusal> HasPendingReturnRequest(Station &station, const QString &admission, const QString &slip,
-                                               const QString &item)
+bool HasPendingReturnRequest(Station &station, const QString &admission, const QString &slip, const QString &item)
 {
-    if (!station.database.Exists(
-            u"SELECT TOP 1 1 FROM INVENTORY..tbPharmaCommunication "
-            "WHERE IDNum = ? AND ChargeSlip = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
-            admission, slip, item))
-        return std::nullopt;
-    return Refusal{u"Pending return request was detected for this item with the same chargeslip."_s};
+    return station.database.Exists(
+        u"SELECT TOP 1 1 FROM INVENTORY..tbPharmaCommunication "
+        "WHERE IDNum = ? AND ChargeSlip = ? AND ItemID = ? AND ISNULL(RecordStatus, '') = ''"_s,
+        admission, slip, item);
+}
+
+Refusal ReturnRequestPending()
+{
+    return {u"Pending return request was detected for this item with the same chargeslip."_s};
 }
 
 PostedMemo PostCreditMemo(Station &station, const ReturnScope &scope, const CreditMemo &memo)
@@ -143,7 +145,7 @@ PostedMemo PostCreditMemo(Station &station, const ReturnScope &scope, const Cred
     QList<ReturnLine> lines = memo.lines;
     for (ReturnLine &line : lines) {
         line.left = GetIssueLeft(station, scope, line.code, line.slip);
-        if (const auto refusal = IsNoLongerReturnable(station, scope, memo, line))
+        if (const auto refusal = CheckReturnable(station, scope, memo, line))
             throw Refused(*refusal);
     }
 

@@ -39,8 +39,9 @@ struct PostedMemo {
 bool CommunicationTakesReason(Station &station);
 
 Refusal MoreThanIssued();
-std::optional<Refusal> HasPendingReturnRequest(Station &station, const QString &admission, const QString &slip,
-                                               const QString &item);
+
+bool HasPendingReturnRequest(Station &station, const QString &admission, const QString &slip, const QString &item);
+Refusal ReturnRequestPending();
 
 // In the caller's transaction. Refused when a line asks for more than is left by now.
 PostedMemo PostCreditMemo(Station &station, const ReturnScope &scope, const CreditMemo &memo);

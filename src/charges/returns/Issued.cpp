@@ -109,7 +109,7 @@ std::optional<Money> GetActualAmount(Station &station, const QString &slip, cons
     const Result found = station.database.Call(u"INVENTORY..Pharma_GetActualAmount"_s, slip, item);
     if (found.IsEmpty() || found.First().IsNull(u"Amount"))
         return std::nullopt;
-    return InCents(found.First().Amount(u"Amount"));
+    return found.First().Amount(u"Amount").RoundedToCents();
 }
 
 PostedTotals ComputePostedTotals(const Result &transactions)

@@ -118,10 +118,9 @@ EntryResult ReturnWindow::PickItem(ReturnLine &line, const QString &typed)
     const auto item = AskItem(line, typed);
     if (!item)
         return EntryResult::Refused;
-    if (TakesOneRequestAtATime()) {
-        if (const auto pending = HasPendingReturnRequest(m_station, m_scope.patient.admission, item->slip, item->code))
-            throw Refused(*pending);
-    }
+    if (TakesOneRequestAtATime()
+        && HasPendingReturnRequest(m_station, m_scope.patient.admission, item->slip, item->code))
+        throw Refused(ReturnRequestPending());
     const int row = FindEntryLine(*item);
     if (row < 0)
         line = LookUp(*item);

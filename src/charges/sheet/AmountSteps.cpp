@@ -234,7 +234,7 @@ SheetStep Step::WriteAmount(const QString &tooLow)
             throw Refused({u"Please enter the quantity first."_s});
         const Money typed = TypedPrice(entry);
         line.ComputeAmount();
-        if (InCents(typed) <= Money() || InCents(typed) < InCents(line.Amount()))
+        if (typed.RoundedToCents() <= Money() || typed.RoundedToCents() < line.Amount().RoundedToCents())
             throw Refused({tooLow});
         if (line.price.value_or(Money()) == Money())
             line.price = typed * (1 / *line.quantity);

@@ -43,8 +43,3 @@ QString PriceText(Money price)
 {
     return Money::FromText(price.ToDisplay()) == price ? price.ToDisplay() : price.ToText();
 }
-
-Money InCents(Money amount)
-{
-    return amount * 0.01 * 100;    // Money rounds at its fourth decimal
-}

@@ -62,6 +62,3 @@ struct ChargeLine {
 
 // "1,250.50", with further decimals only where the price has them
 QString PriceText(Money price);
-
-// Rounded to whole cents
-Money InCents(Money amount);

@@ -225,7 +225,7 @@ void ChargeSheet::DeleteEntryRow()
     const int row = m_ui->mshflexEntry->CurrentRow();
     const ChargeLine line = m_lines.Current();
     m_ui->mshflexEntry->setFocus();
-    if (m_rules.mayDelete && TellIfRefused(this, m_rules.mayDelete(line)))
+    if (m_rules.checkDeletion && TellIfRefused(this, m_rules.checkDeletion(line)))
         return;
     if (!HasData(line))
         return Tell(this, u"Row cannot be deleted because there are no entries yet."_s);

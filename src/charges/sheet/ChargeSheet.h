@@ -37,7 +37,7 @@ struct SheetRules {
     SheetSteps quantity;
     SheetSteps price;
     SheetSteps amount = {};    // without any, the amount is never typed
-    std::function<std::optional<Refusal>(const ChargeLine &)> mayDelete = {};
+    std::function<std::optional<Refusal>(const ChargeLine &)> checkDeletion = {};
     // Adds columns, or locks and colours those of SheetColumn
     std::function<void(QList<EntryColumn<ChargeLine>> &)> adaptColumns = {};
     bool readsListAfterDialogs = true;

@@ -46,7 +46,7 @@ void DeleteConsent(Station &station, const QString &admission)
     station.database.Query(u"DELETE FROM STATION..tbSurgicalAuthorization WHERE IDNum = ?"_s, admission);
 }
 
-QString AgeOn(Station &station, const QString &admission, const QDate &day)
+QString AgeCode(Station &station, const QString &admission, const QDate &day)
 {
     return station.database
         .Value(u"SELECT STATION.dbo.fn_LabComputeAge(CONVERT(varchar(10), m.BirthDate, 101), ?) AS Age "

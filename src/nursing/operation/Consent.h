@@ -13,7 +13,7 @@ void SaveConsent(Station &station, const QString &admission, const FormRecord &c
 void DeleteConsent(Station &station, const QString &admission);
 
 // As the hospital writes it: "12D" for days, "5M" for months, "34" for years; empty without a birth date
-QString AgeOn(Station &station, const QString &admission, const QDate &day);
+QString AgeCode(Station &station, const QString &admission, const QDate &day);
 QString MinorsAge(const QString &age);    // "12 days"; empty for an adult
 
 Report ConsentReport(const Patient &patient, const FormRecord &consent, const QString &age, const QString &minorsAge);

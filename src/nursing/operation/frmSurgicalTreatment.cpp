@@ -72,7 +72,7 @@ void frmSurgicalTreatment::Show(const FormRecord &consent)
 void frmSurgicalTreatment::ShowPatientAge()
 {
     const bool isTyped = m_ui->txtMinor->text() != MinorsAge(m_age);    // it is stored nowhere, only printed
-    m_age = AgeOn(m_station, m_patient.admission, m_ui->dtpDate->date());
+    m_age = AgeCode(m_station, m_patient.admission, m_ui->dtpDate->date());
     if (!isTyped)
         ShowAsStored(*m_ui->txtMinor, MinorsAge(m_age));
 }

@@ -2,6 +2,7 @@
 
 #include "TextLength.h"
 #include "platform/keys/Keys.h"
+#include "platform/keys/ProgramFilter.h"
 #include "platform/look/WorkArea.h"
 
 #include <QAbstractButton>
@@ -60,11 +61,9 @@ void MarkNumber(QPlainTextEdit &text)
 
 // Qt would part it at its point. Only when the button is released, since a hand that is not quite still marks the part
 // again.
-class NumberFilter : public QObject
+class NumberFilter : public ProgramFilter
 {
 public:
-    explicit NumberFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         // Where it has opened a window its release is lost, and the next click must not mark anything
@@ -303,7 +302,7 @@ void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
 
 void MarkNumbersWhole()
 {
-    [[maybe_unused]] static const auto *filter = new NumberFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new NumberFilter;
 }
 
 void ClearOptions(std::initializer_list<QAbstractButton *> options)

@@ -1,5 +1,6 @@
 #include "TextLength.h"
 
+#include "platform/keys/ProgramFilter.h"
 #include "platform/text/Literals.h"
 
 #include <QApplication>
@@ -44,11 +45,9 @@ private:
     mutable bool m_isFull = false;
 };
 
-class LineLimiter : public QObject
+class LineLimiter : public ProgramFilter
 {
 public:
-    explicit LineLimiter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *object, QEvent *event) override
     {
         auto *box = event->type() == QEvent::Polish ? qobject_cast<QLineEdit *>(object) : nullptr;
@@ -62,7 +61,7 @@ public:
 
 void WatchLengths()
 {
-    [[maybe_unused]] static const auto *limiter = new LineLimiter(qApp);
+    [[maybe_unused]] static const auto *limiter = new LineLimiter;
 }
 
 void WatchLength(QLineEdit &box)

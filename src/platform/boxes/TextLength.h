@@ -4,8 +4,7 @@ class QLineEdit;
 class QPoint;
 class QWidget;
 
-// A box of one line with a maxLength then says so when it is full, and takes a pasted text whole or not at all. Holds
-// for the whole program from the first call on.
+// A box of one line with a maxLength then says so when it is full, and takes a pasted text whole or not at all.
 void WatchLengths();
 
 // Does it at once, for a box that is about to show a stored text: that stays whole, even where it is longer

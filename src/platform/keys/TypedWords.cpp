@@ -1,6 +1,7 @@
 #include "TypedWords.h"
 
 #include "Keys.h"
+#include "ProgramFilter.h"
 #include "TypedName.h"
 #include "platform/text/Literals.h"
 
@@ -18,11 +19,9 @@ namespace {
 // In a drop-down list the entry is current that she types, blanks included: that of the name, else the first that
 // begins so, else the only one with such a word. Where there is none, the former one is back, and she is told. From an
 // open one Tab takes the marked entry along. Words that reach a button or a tick box press nothing with their blanks.
-class WordsFilter : public QObject
+class WordsFilter : public ProgramFilter
 {
 public:
-    explicit WordsFilter(QApplication *application) : QObject(application) { application->installEventFilter(this); }
-
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
         if (event->type() == QEvent::MouseButtonRelease && qobject_cast<QCheckBox *>(receiver)) {
@@ -125,5 +124,5 @@ private:
 
 void KeepWordsWhole()
 {
-    [[maybe_unused]] static const auto *filter = new WordsFilter(qApp);
+    [[maybe_unused]] static const auto *filter = new WordsFilter;
 }

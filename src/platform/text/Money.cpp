@@ -88,11 +88,17 @@ QString Money::ToText() const
     return m_units < 0 ? u'-' + text : text;
 }
 
+Money Money::RoundedToCents() const
+{
+    const qint64 half = m_units < 0 ? -50 : 50;
+    return Money((m_units + half) / 100 * 100);
+}
+
 QString Money::ToDisplay() const
 {
-    const qint64 size = std::abs(m_units), cents = size / 100 + (size % 100 >= 50);
+    const qint64 rounded = RoundedToCents().m_units, cents = std::abs(rounded) / 100;
     const QString text = GroupedNumber(cents / 100) + u'.' + QString::number(cents % 100).rightJustified(2, u'0');
-    return m_units < 0 && cents > 0 ? u'-' + text : text;
+    return rounded < 0 ? u'-' + text : text;
 }
 
 Money Money::operator*(double factor) const

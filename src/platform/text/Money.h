@@ -16,6 +16,8 @@ public:
     static Money FromDouble(double amount);
     static std::optional<Money> FromText(QStringView text);
 
+    Money RoundedToCents() const;
+
     double ToDouble() const { return m_units / 10000.0; }
     QString ToText() const;       // "1250.5", "0", "-200": for the database and its procedures
     QString ToDisplay() const;    // "1,250.50": for people

@@ -20,7 +20,7 @@ Result StaysOf(const ReportScope &scope)
 Result WithAge(const Result &stays)
 {
     return WithColumn(stays, u"Age"_s, [](const Row &stay) {
-        return AgeOn(stay.Moment(u"AdmDate").date(), stay.Moment(u"BirthDate").date());
+        return AgeWithUnit(stay.Moment(u"AdmDate").date(), stay.Moment(u"BirthDate").date());
     });
 }
 

@@ -3,28 +3,28 @@
 #include "RequestGate.h"
 #include "data/Patient.h"
 
-// What a window has tested before it asked the nurse for her signature, or before it opened. Its save tests the same
-// again: meanwhile another station may have moved the patient, and billing closed his account.
+// What a window has tested before it opened, or before the nurse signed. Its save tests the same again: meanwhile
+// another station may have moved the patient, and billing may have closed his account.
 struct SaveTests {
     using Test = std::function<std::optional<Refusal>()>;
 
     QList<RequestGate> gates = {};
-    QList<Test> others = {};          // those ask nothing either
-    bool dependsOnStation = false;    // which is charged, and may take back what was sent
+    QList<Test> others = {};          // they run in the transaction, and so must not ask the nurse anything
+    bool dependsOnStation = false;    // what is saved belongs to his station: refused where he lies at another by now
 };
 
-// The patient lies in another room than the window was opened for
+// Thrown where the patient lies in another room than the window was opened for
 class PatientMoved : public Refused
 {
 public:
     explicit PatientMoved(const QString &where);
 
-    const QString where;    // for a window that has its own words for what follows
+    const QString where;    // the first sentence alone, for a window that goes on in its own words
 };
 
-enum class MayChangeBeds { No, Yes };    // within his station
+enum class MayChangeBeds { No, Yes };    // Yes accepts another room of the same station
 
-// A patient without a room can have no other
+// Throws PatientMoved. A patient who had no room is not tested.
 void RequireSameRoom(Station &station, const Patient &patient, MayChangeBeds mayChangeBeds = MayChangeBeds::No);
 
 // The first call in the transaction of a save for an admission: locks it, and refuses what its window would refuse by

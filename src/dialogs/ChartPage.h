@@ -14,28 +14,29 @@ public:
 
     ChartPage(Station &station, const Patient &patient, Mode mode, QWidget *parent);
 
-    // Reads the page's content. A failure leaves by itself, and the page then allows no change to what it lacks.
+    // Reads the page's content. Throws when that fails; the page then allows no change to what it could not read.
     virtual void Load() = 0;
 
-    // Something typed that would be lost; the chart asks before it closes
+    // Whether something typed would be lost; the chart asks before it closes
     virtual bool HasUnsavedText() const { return false; }
 
-    // Load leaves alone what is being typed. The chart reads no other page over unsaved text.
+    // Whether Load leaves unsaved text as it is. The chart loads no other page while that has any.
     virtual bool KeepsTypedText() const { return false; }
 
-    // Orders that no department has yet. SendOrders says whether they have gone out.
+    // Whether orders were entered here that are not sent yet. SendOrders is true when it has sent them.
     virtual bool HasUnsentOrders() const { return false; }
     virtual bool SendOrders() { return true; }
 
     // The chart has loaded its patient anew
     virtual void SetPatient(const Patient &patient) { m_patient = patient; }
 
-    // The nurse has moved her patient herself. What another station does must not go unseen.
+    // The nurse has just moved the patient into this room from his chart. Only then does a page go on with the new
+    // room: a move by another station must still refuse its save.
     virtual void FollowMove(const QString & /*room*/) { }
 
 Q_SIGNALS:
-    // The page has saved or found something that the patient's header shows, such as a charge or a diagnosis. After a
-    // save it says what was saved, for the case that the patient cannot be read then.
+    // The page has saved or found something that the patient's header shows, such as a charge or a diagnosis, so that
+    // the chart reads the patient anew. If that fails, the nurse is also told what was saved.
     void PatientChanged(const QString &saved = {});
 
 protected:

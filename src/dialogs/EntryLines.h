@@ -20,11 +20,13 @@ struct EntryColumn {
     Test isOpen{};    // without it the column is open in every row
     Check enter{};    // without it the column is only shown
     Check pick{};     // a "..." button beside the box
-    // Whether Enter only moves on where she has typed nothing, since the check would undo what was entered after it.
-    // Without it that holds for the code of a complete line.
+    // Whether Enter only moves on where the nurse has typed nothing in this cell. The check would undo what she has
+    // entered behind it: a code looked up again would bring back its usual price. Without this test, Enter only moves
+    // on from the code of a complete line.
     Test isSettled{};
-    // Empties what hangs on this code, as soon as another one is typed over it. Escape brings it back, and the check of
-    // the other code gets the line as it was, since it may be the same again. Left empty, it is deleted.
+    // Empties what belongs to this code, as soon as the nurse types another one over it. Escape brings that back. The
+    // check of the new code gets the line as it was, since she may have typed the same code again. Where she leaves the
+    // code empty, the line is deleted.
     std::function<void(Line &line)> clear{};
     Color color{};
     Color background{};
@@ -39,11 +41,11 @@ public:
 
     struct Rules {
         QList<EntryColumn<Line>> columns;
-        // An empty line follows the last as soon as that is complete. Without it the lines are those of Reset.
+        // An empty line is added as soon as the last one is complete. Without this test none is ever added.
         Test isComplete{};
-        // It also follows such a line, which need not be complete
+        // An empty line is also added behind a last line like this, such as one with an item but no quantity yet
         Test isFinished{};
-        // On its way to the empty line Enter stops at such a one
+        // From the end of a line, Enter goes to the next line like this, and to the empty one only when there is none
         Test needsMore{};
         int maxLines = 0;    // 0 is any number
     };
@@ -88,7 +90,7 @@ public:
         AwaitEntry();
     }
 
-    // The cursor waits where she types next, such as the empty line: a stray key would change any other
+    // Puts the cursor where the nurse types next, such as on the empty line. On any other, a stray key would change it.
     void AwaitEntry()
     {
         if (const auto next = NextEntry(-1))
@@ -140,7 +142,7 @@ private:
 
     QVariant headerData(int column, Qt::Orientation orientation, int role) const override
     {
-        if (orientation != Qt::Horizontal || column < 0)    // as of the current cell of a list that could not be read
+        if (orientation != Qt::Horizontal || column < 0)    // Qt asks for -1 where there is no current cell
             return {};
         if (role == Qt::DisplayRole)
             return Field(column).title;
@@ -150,8 +152,7 @@ private:
     const EntryField &Field(int column) const override { return m_rules.columns[column].field; }
     bool HasPicker(int column) const override { return bool(m_rules.columns[column].pick); }
 
-    // What she types behind a corrected line is a new one, and must not replace the line below. A full list has no room
-    // for it.
+    // Behind a corrected line the nurse types a new one: that must not replace the line below
     std::optional<int> NextEntry(int row) const override
     {
         if (!m_rules.isComplete)
@@ -160,7 +161,8 @@ private:
             if (m_rules.needsMore(m_lines[next]))
                 return next;
         }
-        return m_rules.isComplete(m_lines.last()) ? rowCount() : rowCount() - 1;
+        const bool isFull = m_rules.isComplete(m_lines.last());    // or an empty line would follow it
+        return isFull ? rowCount() : rowCount() - 1;
     }
 
     bool IsOpen(const QModelIndex &cell) const override
@@ -169,7 +171,7 @@ private:
         return column.enter && (!column.isOpen || column.isOpen(m_lines[cell.row()]));
     }
 
-    // The check works on a copy, which goes back to its row wherever the check has moved that by adding others
+    // The check works on a copy of the line. It may add other lines, so the copy goes back to where its row is by then.
     EntryResult Submit(const QModelIndex &cell, const QString &typed, Request request) override
     {
         const EntryColumn<Line> &column = m_rules.columns[cell.column()];
@@ -196,7 +198,7 @@ private:
         return column.field.isLookup && m_rules.isComplete && m_rules.isComplete(line);
     }
 
-    // An amount that is too large throws here, where the nurse can be told, and not while the grid is painted
+    // The text of an amount that is too large throws. Here the nurse can be told; while the grid is painted she cannot.
     void RefuseUnlessShowable(const Line &line) const
     {
         for (const EntryColumn<Line> &column : m_rules.columns) {

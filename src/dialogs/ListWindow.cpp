@@ -75,7 +75,7 @@ void ListWindow::AddRowButton(const QString &name, const QString &caption, std::
     QPushButton *button = AddButton(name, caption, [this, action] { action(Selected().value()); });
     On(&List(), &ListGrid::CurrentChanged, [this, button](int row) {
         if (row < 0 && focusWidget() == button)
-            List().setFocus();    // for the next name, and not on Refresh
+            List().setFocus();    // where she types the next name; Qt would put it on the Refresh button
         button->setEnabled(row >= 0);
     });
 }

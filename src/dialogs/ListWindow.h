@@ -18,7 +18,7 @@ class ListWindow : public Window
 public:
     ~ListWindow() override;
 
-    // What is shown when the window opens; some callers do not open one that has nothing
+    // The rows that it has read; some callers do not open a window that has none
     int Count() const { return List().Count(); }
 
 protected:
@@ -33,9 +33,9 @@ protected:
     ListGrid &List() const;
     std::optional<Row> Selected() const;
 
-    void SetNote(const QString &text);
+    void SetNote(const QString &text);    // a line of text in the window
     void AddLegend(const QString &text, const QColor &color);
-    // The first one is the main action
+    // The first one becomes the main button
     QPushButton *AddButton(const QString &name, const QString &caption, std::function<void()> action);
     // One that acts on the current row, and is disabled without one
     void AddRowButton(const QString &name, const QString &caption, std::function<void(const Row &)> action);

@@ -2,6 +2,6 @@
 
 #include "platform/grid/ListGrid.h"
 
-// For a list of patients that shows the hospital's own columns as they come: finds the one of their names, if there is
-// one. "admission" is the column of their numbers.
+// Calls the list's SetNameColumn where the hospital's own procedure names the columns: looks for the one of the
+// patients' names, and does nothing without one. "admission" is the column of their admission numbers.
 void SetPatientColumn(ListGrid &list, const Result &shown, int admission);

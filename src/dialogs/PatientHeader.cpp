@@ -7,7 +7,7 @@
 
 namespace {
 
-// Only a label: the chart opens also where it cannot be read
+// This is only a label. Where it cannot be read, the chart opens all the same.
 QString ShownInsurance(Station &station, const Patient &patient)
 {
     try {

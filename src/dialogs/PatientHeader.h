@@ -12,7 +12,7 @@ class PatientHeader;
 
 struct Station;
 
-// Who the chart is about, to be read from a metre away, and what the hospital knows of the stay
+// The head of the chart: who the patient is, in letters that are read from a metre away, and the facts of his stay
 class PatientHeader : public QFrame
 {
     Q_OBJECT

@@ -58,7 +58,7 @@ std::optional<Refusal> CheckStep(Station &station, const Patient &patient, const
     throw std::logic_error("A request gate has a step that is not checked.");
 }
 
-// Nothing after a failure
+// The answer, or nothing when the question fails; the nurse is then told
 template <typename Question>
 auto AskAccounting(Station &station, QWidget *parent, Question question) -> std::optional<decltype(question())>
 {
@@ -124,7 +124,8 @@ std::optional<Refusal> CheckCover(Station &station, const Patient &patient, cons
     return coverage->isCovered ? std::nullopt : std::optional(NotCovered(patient, *coverage, refusal));
 }
 
-// An earlier one comes to light when the one that the nurse was told of is revoked. She has agreed to repeat that too.
+// Whether the nurse has agreed to repeat this processing of today. That holds also for one before the one that she was
+// told of: the hospital names it when the later one was revoked.
 bool IsKnown(const QString &processing, const QString &known)
 {
     const auto moment = ParseDateTime(processing), knownMoment = ParseDateTime(known);
@@ -142,7 +143,7 @@ std::optional<Refusal> CheckPostedMeanwhile(Station &station, const Patient &pat
     return EnteredMeanwhile(what.arg(*time));
 }
 
-// Pending first: what the department takes up between the two questions is found by the second
+// Asks for pending requests first: one that the department processes between the two questions is found by the second
 std::optional<Refusal> CheckSentMeanwhile(Station &station, const Patient &patient, const RequestedItem &item)
 {
     if (const auto pending = CheckPending(station, patient, item.department, item.code))

@@ -13,17 +13,17 @@ struct Patient;
 struct RequestGate {
     enum Check {
         Right,             // of the user who is logged in, to request
-        OpenAccount,       // has its own text
-        NotBilled,         // the same in the department's words
-        Clearance,         // the department has not cleared the patient
-        FinalNotice,       // no final discharge notice, where the hospital wants no requests after it; has its own text
-        DischargeOrder,    // the same in the window's words, where it wants no charges after it
+        OpenAccount,       // is refused in words of its own, and not in those of the step
+        NotBilled,         // the same check, refused in the words of the step
+        Clearance,         // passes while the department has not cleared the patient for his discharge
+        FinalNotice,       // no final discharge notice, where the hospital wants no requests after it; in its own words
+        DischargeOrder,    // no such notice, where the hospital wants no charges after it; in the words of the step
         RoomClass,
-        NursingCover,    // unless the hospital lets nurses charge a patient on cash basis
+        NursingCover,    // the account covers nursing charges, or the hospital lets nurses charge without
         Diagnosis,
         HeightWeight,
-        Prerequisites,    // these two, with their own texts
-        Cover,            // by the account; a supervisor may let an urgent request through
+        Prerequisites,    // the diagnosis, the height and the weight, each refused in its own words
+        Cover,            // the account covers the department; a supervisor may let an urgent request through
     };
     struct Step {
         Check check;
@@ -32,60 +32,65 @@ struct RequestGate {
 
     struct Coverage {
         bool isCovered;
-        QString name = {};    // of the department, which the refusal may have as %2
+        QString name = {};    // of the department; stands for %2 in the refusal
     };
-    // Where the hospital has no answer for the admission, the way is closed without a word
+    // Nothing where the hospital has no answer for the admission: PassGate then refuses without a message
     using ReadCoverage = std::function<std::optional<Coverage>(Station &station, const QString &admission)>;
 
     QString department;
-    QString cover;    // the admission's column, "OkeyLab"
+    QString cover;    // the admission's column that tells whether the department is covered, such as "OkeyLab"
     QList<Step> steps;
-    QString statQuestion = {};    // whether to ask a supervisor; without it nobody makes an exception
-    QString statRetry = {};
-    bool hasCreditLimit = false;       // the pharmacy's, which takes the place of Cover for the patients who have one
-    ReadCoverage readCoverage = {};    // in place of the column
+    // Asked where the department is not covered: whether the request is urgent, and a supervisor shall approve it.
+    // Without this question nobody can approve it.
+    QString statQuestion = {};
+    QString statRetry = {};            // asked when the supervisor's login was left: whether to try it again
+    bool hasCreditLimit = false;       // checks the pharmacy's limit in place of Cover, for the patients who have one
+    ReadCoverage readCoverage = {};    // used in place of the column "cover"
 };
 
-// The way is free, or free for urgent requests under a supervisor's approval.
+// The patient has passed the gate
 struct GateResult {
-    std::optional<Approval> approval = {};
+    std::optional<Approval> approval = {};    // a supervisor's, where Cover was lacking: only for urgent requests
 };
 
-// Nothing when the patient is refused; the nurse has then been told why.
+// Runs the gate's checks. Nothing when one refuses the patient; the nurse has then been told why.
 std::optional<GateResult> PassGate(Station &station, QWidget *parent, const Patient &patient, const RequestGate &gate);
 
-// The same without asking or telling anything, so that a save can repeat it in its transaction. What a supervisor has
-// approved needs no cover.
+// The same checks without asking or telling anything, so that a save can repeat them in its transaction. With a
+// supervisor's approval Cover is not checked.
 std::optional<Refusal> CheckGate(Station &station, const Patient &patient, const RequestGate &gate,
                                  const std::optional<Approval> &approval = {});
 
 // The pharmacy's credit limit is for patients without an HMO, where the hospital uses it. A medicine does not wait for
-// an accounting check: in these two a failure is told, and counts as "no HMO" and "nothing charged".
+// accounting: when one of these two cannot read there, the nurse is told, and the patient counts as one without an HMO,
+// or without charges.
 bool AskIfCreditLimited(Station &station, QWidget *parent, const Patient &patient);
-enum class CreditLimit { Kept, Exceeded, Unknown };    // after the second the nurse has been told
+enum class CreditLimit { Kept, Exceeded, Unknown };    // the nurse was told of the last two
 CreditLimit AskPHCreditLimit(Station &station, QWidget *parent, const Patient &patient, Money requested = {});
 
-// The same for a save's transaction, which a failure ends: only where it could be asked before
+// The same limit in the transaction of a save. Here a failure ends the save, so that it is only called where
+// AskPHCreditLimit did not give Unknown.
 std::optional<Refusal> CheckPHCreditLimit(Station &station, const Patient &patient, Money requested);
 
 struct RequestedItem {
     QString department, code, description;
-    QString knownProcessing;                         // from CheckRepeat, when the item was entered
-    std::optional<QStringList> knownPending = {};    // the same; without it only this code counts
+    // What CheckRepeat found when the item was entered. Without knownPending, other brands are not looked for.
+    QString knownProcessing;
+    std::optional<QStringList> knownPending = {};
 };
 
-// The item was requested already, and the department will process and charge it
+// Refuses an item that was requested already, and that the department has still to process and charge
 std::optional<Refusal> CheckPending(Station &station, const Patient &patient, const QString &department,
                                     const QString &item);
-// The same as text, once for each code that is pending: a medicine's generic and other brands count too, since the
-// pharmacy gives and charges the one that it chooses
+// The texts of such refusals for the item and, where the hospital goes by generics, for a medicine's generic and its
+// other brands: the pharmacy gives and charges the brand that it chooses
 QStringList PendingOfAnyBrand(Station &station, const Patient &patient, const QString &department, const QString &item);
 
-// What somebody else has entered since, such as "This item was posted today at 9:00"
+// The refusal for an item that somebody else has entered too. "what" begins it: "This item was posted today at 9:00"
 Refusal EnteredMeanwhile(const QString &what);
 
-// In a posting of requests, after BeginSave: another station may have sent the same since it was entered. Refused when
-// one of the items is pending, or was processed without the nurse knowing of it.
+// Called in a posting of requests, after BeginSave. Throws Refused where another station has requested one of the items
+// since the nurse entered it, so that it is pending, or was processed without her knowing.
 void RequireNoneSentMeanwhile(Station &station, const Patient &patient, const QList<RequestedItem> &items);
 
 // The same for charges and assessments, which wait for no department
@@ -97,11 +102,12 @@ std::optional<QString> PostedTodayAt(Station &station, const Patient &patient, c
 
 struct RepeatCheck {
     bool isPassed = false;
-    QString knownProcessing = {};    // today's, in spite of which the nurse wants the item; empty without one
-    std::optional<QStringList> knownPending = {};    // the same of another brand
+    // What the nurse was told of, and wants the item all the same
+    QString knownProcessing = {};                    // when it was processed today; empty if it was not
+    std::optional<QStringList> knownPending = {};    // the pending requests for the item or another brand
 };
 
-// The same item again for one admission: refused while it is pending. When it was done today, or another brand of it is
-// pending, the nurse decides.
+// Whether an item may be requested once more for the patient. It is refused while it is pending. When it was processed
+// today, or another brand of it is pending, the nurse is asked.
 RepeatCheck CheckRepeat(Station &station, QWidget *parent, const Patient &patient, const QString &department,
                         const QString &item);

@@ -12,7 +12,7 @@ namespace {
 // The census and the chart ask the same, each in its own words
 struct Wording {
     QString transfer;
-    QString confirmAgain, revokeAgain;    // when the login was left; the census lets it be
+    QString confirmAgain, revokeAgain;    // asked when the login was left; empty in the census, which then gives up
 };
 
 std::optional<RoomTransfer> FindPending(Station &station, const QString &admission)
@@ -43,7 +43,8 @@ TransferOutcome AskForAnswer(Station &station, QWidget *parent, const Patient &p
                              "Please confirm first the transfer before doing any transactions.\n"
                              "Do you want to confirm the %3?"_s.arg(transfer.oldRoom, transfer.newRoom, words.transfer),
                              Icon::Critical);
-    // It may come while she types an order, whose N has answered the first question
+    // The chart may ask while the nurse types an order, and an N of that may have answered the first question. So this
+    // one presets no button, and no Enter revokes the transfer.
     if (!isRight
         && !ask(u"Do you want to revoke the %1 request?"_s.arg(words.transfer), Icon::Critical, Answer::Neither))
         return {.mayGoOn = false};
@@ -108,7 +109,7 @@ void RevokeByRooms(Station &station, const RoomTransfer &transfer, const QString
 
 bool HasPendingRoomTransfer(Station &station, const QString &admission)
 {
-    return station.settings.DisableRoomTransferNotice    // other hospitals have no such table
+    return station.settings.DisableRoomTransferNotice    // a hospital without this setting has no such table
         && station.database.Exists(
             u"SELECT 1 FROM STATION..tbRoomTransferRequest WHERE IDNum = ? AND RecordStatus = 'P'"_s, admission);
 }

@@ -8,7 +8,7 @@
 class QPushButton;
 class QVBoxLayout;
 
-// The N of cmdMenu_N
+// The buttons of the side menu. The hospital numbers them: PostCharge is cmdMenu_0.
 enum class MenuButton {
     PostCharge,
     CashAssessment,
@@ -31,16 +31,16 @@ enum class MenuButton {
     PathologyExam,
 };
 
-// Something the nurse can do for the open patient. Its button in the side menu and its function key are the same.
+// Something that the nurse can do for the open patient, with its button in the side menu and its function keys
 struct ChartCommand {
     using Check = std::function<std::optional<Refusal>()>;
 
     std::optional<MenuButton> button = {};    // without one only the keys reach the command
     QString caption = {};
     QList<int> keys = {};
-    QList<Check> checks = {};    // in this order; the first refusal is told and ends it
+    QList<Check> checks = {};    // made in this order before "run"; the first refusal is told, and nothing runs
     std::function<void()> run;
-    bool isOffered = true;    // by the hospital's settings
+    bool isOffered = true;    // whether the button is shown, by the hospital's settings
 };
 
 // The chart's side menu
@@ -52,8 +52,8 @@ public:
     ctrMenu(Station &station, QWidget *parent);
 
     void Add(const ChartCommand &command);
-    void BeginGroup();    // what follows belongs together
-    void AddGap();        // what follows stands apart, at the bottom
+    void BeginGroup();    // the buttons added next stand together
+    void AddGap();        // the buttons added next stand at the bottom
 
     QPushButton *Button(MenuButton button) const;
 

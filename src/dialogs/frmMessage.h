@@ -6,7 +6,8 @@ namespace Ui {
 class frmMessage;
 }
 
-// "The requests entered are not yet sent": it is left only through its buttons, so there is always an answer.
+// Asks whether to send requests that were entered and not sent yet. Only its buttons close it, so that there is always
+// an answer.
 class frmMessage : public Window
 {
     Q_OBJECT
@@ -15,9 +16,9 @@ public:
     frmMessage(Station &station, QWidget *parent);
     ~frmMessage() override;
 
-    void MakeNotice(const QString &text);    // with this text instead, and OK as its only button
+    void MakeNotice(const QString &text);    // shows this text instead, with OK as the only button
 
-    void reject() override { }
+    void reject() override { }    // neither Escape nor the X closes it
 
 private:
     const std::unique_ptr<Ui::frmMessage> m_ui;

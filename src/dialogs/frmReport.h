@@ -15,7 +15,7 @@ struct DateRange {
     QDate to;    // the last day that belongs to it
 };
 
-// The days that a report shall cover, at most "daysAhead" after the server's today
+// Asks for the first and the last day that a report shall cover, at most "daysAhead" after the server's today
 class frmReport : public Window
 {
     Q_OBJECT

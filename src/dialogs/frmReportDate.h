@@ -9,7 +9,7 @@ namespace Ui {
 class frmReportDate;
 }
 
-// The day, the month or the year of a report; the server's today is proposed, or another day
+// Asks for the day, the month or the year of a report. Proposes the given day, or the server's today without one.
 class frmReportDate : public Window
 {
     Q_OBJECT

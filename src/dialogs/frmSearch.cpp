@@ -26,7 +26,8 @@ frmSearch::frmSearch(Station &station, const Subject &subject, const QString &te
 
 frmSearch::~frmSearch() = default;
 
-// Enter takes the marked row at once. A quantity that is typed too early stands behind the name, and finds nothing.
+// Enter in the search box chooses the marked row at once. Where she has neither typed nor marked anything, it closes
+// the picker.
 void frmSearch::keyPressEvent(QKeyEvent *event)
 {
     if (focusWidget() != m_ui->txtSearch || !IsEnter(event->key()))

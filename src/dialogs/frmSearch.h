@@ -7,7 +7,7 @@ namespace Ui {
 class frmSearch;
 }
 
-// The program's picker: a list that follows what is typed, and one row chosen from it.
+// The program's picker: shows what fits the typed text, and gives the row that the nurse chooses
 class frmSearch : public Window
 {
     Q_OBJECT

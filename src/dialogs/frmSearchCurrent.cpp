@@ -21,7 +21,7 @@ frmSearchCurrent::frmSearchCurrent(Station &station, QWidget *parent)
     m_ui->mshPatients->SetEmptyText(u"No patient of this name is in the hospital"_s);
     m_ui->mshPatients->FollowKeysOf(m_ui->txtSearch);
     On(m_ui->cmdSearch, &QPushButton::clicked, [this] { Search(); });
-    // Until the name is searched nobody is marked, and Select searches it
+    // Behind a changed name no patient stays marked, so that "Select" first searches that name
     On(m_ui->txtSearch, &QLineEdit::textEdited, [this] { m_ui->mshPatients->SetCurrentRow(-1); });
     On(m_ui->mshPatients, &ListGrid::Chosen, [this](int row) { Select(row); });
     On(m_ui->cmdSelect, &QPushButton::clicked, [this] { Select(m_ui->mshPatients->CurrentRow()); });

@@ -14,7 +14,7 @@ struct PickedPatient {
     QString name;
 };
 
-// The patients who are in the hospital now, at any station.
+// Lets the nurse pick a patient who is in the hospital now, at any station
 class frmSearchCurrent : public Window
 {
     Q_OBJECT

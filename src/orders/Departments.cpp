@@ -47,7 +47,7 @@ RequestGate Gate(const QString &department, const QString &cover, const RefusalT
     return gate;
 }
 
-// Beside the chart's own lists an urgent request may pass without cover
+// Lets a supervisor approve an urgent request that the account does not cover
 RequestGate WithBypass(RequestGate gate, const QString &verb)
 {
     gate.statQuestion
@@ -60,6 +60,7 @@ RequestGate WithBypass(RequestGate gate, const QString &verb)
     return gate;
 }
 
+// For the departments that have no list on the chart
 RequestGate OtherGate(const QString &department, const QString &cover, const RefusalTexts &texts)
 {
     return WithBypass(Gate(department, cover, texts), u"bypass"_s);
@@ -73,7 +74,7 @@ RefusalTexts ByCreditOfficer(const QString &name, const QString &charges)
             .advice = u"Please refer to Credit & Collection Department for further instructions."_s};
 }
 
-// For the departments whose cover stands in the admission's second table
+// For the departments whose cover stands in tbPatient2
 RequestGate ImagingGate(const QString &department, const QString &cover, const RefusalTexts &texts)
 {
     RequestGate gate = OtherGate(department, cover, texts);
@@ -87,7 +88,8 @@ RequestGate ImagingGate(const QString &department, const QString &cover, const R
     return gate;
 }
 
-RequestGate FurtherGate(const QString &department, const QString &name)
+// For a department that the program does not know
+RequestGate UnknownDepartmentGate(const QString &department, const QString &name)
 {
     RequestGate gate = OtherGate(department, {}, {.name = name});
     gate.steps.append({RequestGate::NotBilled,
@@ -107,7 +109,8 @@ RequestGate FurtherGate(const QString &department, const QString &name)
     return gate;
 }
 
-// Before the request window of laboratory, x-ray and ultrasound. `first` is Prerequisites or FinalNotice.
+// Before the request window of laboratory, x-ray and ultrasound. `first` says which of Prerequisites and FinalNotice is
+// checked before the other.
 RequestGate SearchGate(const QString &department, const QString &cover, const QString &name, const QString &exams,
                        RequestGate::Check first)
 {
@@ -137,59 +140,59 @@ const QList<Department> &OtherDepartments()
 {
     static const QList<Department> departments{
         {.code = Dept::CtScan,
-         .catalogue = u"SELECT Status, Description, Code FROM STATION..CTExams"_s,
+         .catalogueQuery = u"SELECT Status, Description, Code FROM STATION..CTExams"_s,
          .gate = OtherGate(Dept::CtScan, u"OkeyCT"_s, {.name = u"CT-Scan "_s, .charges = u"CT-SCAN"_s}),
          .requestCaption = u"CT-Scan Request Entry"_s,
          .isTypedFromCatalogue = true,
          .needsReason = true,
          .hasOpenQuantity = true,
-         .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoCTExam WHERE CTExamID = ?"_s,
-         .patientType = u"I"_s,
+         .fixedRateQuery = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoCTExam WHERE CTExamID = ?"_s,
+         .fixedRatePatientType = u"I"_s,
          .window = u"frmCTfile"_s,
          .caption = u"CT Scan Examinations"_s,
          .list = u"lstListCT"_s},
         {.code = Dept::HeartStation,
-         .catalogue = u"SELECT Status, Description, Code FROM STATION..HSExams"_s,
+         .catalogueQuery = u"SELECT Status, Description, Code FROM STATION..HSExams"_s,
          .gate
          = OtherGate(Dept::HeartStation, u"OkeyHS"_s, {.name = u"Heart Station"_s, .charges = u"Heart Station"_s}),
          .requestCaption = u"Heart Station Request Entry"_s,
          .isTypedFromCatalogue = true,
-         .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoHSExam WHERE HSExamID = ?"_s,
+         .fixedRateQuery = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoHSExam WHERE HSExamID = ?"_s,
          .window = u"frmHeart"_s,
          .caption = u"Heart Station Examinations"_s,
          .list = u"lstListHS"_s},
         {.code = Dept::NuclearMedicine,
-         .catalogue = u"SELECT Status, Description, Code FROM STATION..NuclearExams"_s,
+         .catalogueQuery = u"SELECT Status, Description, Code FROM STATION..NuclearExams"_s,
          .gate = OtherGate(Dept::NuclearMedicine, u"OkeyNU"_s,
                            {.name = u"Nuclear Medicine"_s, .charges = u"Nuclear Medicine"_s}),
          .requestCaption = u"Nuclear Request Entry"_s,
          .isTypedFromCatalogue = true,
-         .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoNucExam WHERE NucExamID = ?"_s,
+         .fixedRateQuery = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoNucExam WHERE NucExamID = ?"_s,
          .window = u"frmNuclear"_s,
          .caption = u"Nuclear Medicine Examinations"_s,
          .list = u"lstListNuclear"_s},
         {.code = Dept::PhysicalTherapy,
-         .catalogue = u"SELECT Status, Description, Code FROM STATION..PTExams"_s,
+         .catalogueQuery = u"SELECT Status, Description, Code FROM STATION..PTExams"_s,
          .gate = OtherGate(Dept::PhysicalTherapy, u"OkeyPT"_s,
                            {.name = u"Physical Therapy"_s, .charges = u"Physical Therapy"_s}),
          .requestCaption = u"Physical Therapy Request Entry"_s,
          .isTypedFromCatalogue = true,
-         .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoPTExam WHERE PTExamID = ?"_s,
+         .fixedRateQuery = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoPTExam WHERE PTExamID = ?"_s,
          .window = u"frmPTFile"_s,
          .caption = u"PTExaminations"_s,
          .list = u"lstListPT"_s},
         {.code = Dept::Pulmonary,
-         .catalogue = u"SELECT Status, Description, Code FROM STATION..RTSExams"_s,
+         .catalogueQuery = u"SELECT Status, Description, Code FROM STATION..RTSExams"_s,
          .gate = OtherGate(Dept::Pulmonary, u"OkeyRTS"_s, {.name = u"Pulmonary"_s, .charges = u"PULMONARY"_s}),
          .requestCaption = u"Pulmonary Request Entry"_s,
          .isTypedFromCatalogue = true,
-         .fixedRate = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoRTSExam WHERE RTSExamID = ?"_s,
-         .patientType = u"I"_s,
+         .fixedRateQuery = u"SELECT RateF AS Amount FROM BUILD_FILE..tbCoRTSExam WHERE RTSExamID = ?"_s,
+         .fixedRatePatientType = u"I"_s,
          .window = u"frmRTfile"_s,
          .caption = u"Pulmonary Examinations"_s,
          .list = u"lstListRTS"_s},
         {.code = Dept::Audiometry,
-         .catalogue = u"SELECT Status, Description, Code FROM STATION..AudioExams"_s,
+         .catalogueQuery = u"SELECT Status, Description, Code FROM STATION..AudioExams"_s,
          .gate = OtherGate(Dept::Audiometry, u"OkeyAU"_s, ByCreditOfficer(u"Audiometry"_s, u"Audiometry"_s)),
          .requestCaption = u"Audiometry Request Entry"_s,
          .isTypedFromCatalogue = false,
@@ -198,7 +201,7 @@ const QList<Department> &OtherDepartments()
          .caption = u"Audiometry Examinations"_s,
          .list = u"lstListAudio"_s},
         {.code = Dept::Neurology,
-         .catalogue = u"SELECT Status, Description, Code FROM STATION..NeuroExams"_s,
+         .catalogueQuery = u"SELECT Status, Description, Code FROM STATION..NeuroExams"_s,
          .gate = OtherGate(Dept::Neurology, {}, {.name = u"Neurology"_s}),
          .requestCaption = u"Neurology Request Entry"_s,
          .isTypedFromCatalogue = false,
@@ -216,16 +219,18 @@ const QList<Department> &OtherDepartments()
     return departments;
 }
 
-// Only the first letter in capitals, and no more than the other departments' programs have room for
+// Only the first letter in capitals, and no more letters than the departments' programs have room for
 QString ShownDescription(const QString &description)
 {
-    return (description.left(1).toUpper() + description.mid(1, 44).toLower()).trimmed();
+    constexpr int longest = 45;
+    return (description.left(1).toUpper() + description.mid(1, longest - 1).toLower()).trimmed();
 }
 
 bool HasFixedRate(Station &station, const Patient &patient, const Department &department)
 {
-    const QString type = department.patientType.isEmpty() ? PatientType(patient) : department.patientType;
-    return !department.fixedRate.isEmpty()
+    const QString &special = department.fixedRatePatientType;
+    const QString type = special.isEmpty() ? PatientType(patient) : special;
+    return !department.fixedRateQuery.isEmpty()
         && GetPatientRateClass(station, patient.admission, type, patient.room) == u"F";
 }
 
@@ -235,7 +240,7 @@ const Department &Laboratory()
 {
     static const Department department{
         .code = Dept::Laboratory,
-        .catalogue = u"SELECT Status, Description, Code, sectioncode, Common FROM STATION..LaboratoryExams"_s,
+        .catalogueQuery = u"SELECT Status, Description, Code, sectioncode, Common FROM STATION..LaboratoryExams"_s,
         .gate = Gate(Dept::Laboratory, u"OkeyLab"_s,
                      {.exams = u"request laboratory exams"_s,
                       .name = u"Laboratory"_s,
@@ -244,7 +249,7 @@ const Department &Laboratory()
                       .charges = u"Laboratory"_s}),
         .requestCaption = u"Laboratory Request Entry"_s,
         .isTypedFromCatalogue = true,
-        .maxQuantity
+        .maxQuantityQuery
         = u"SELECT MaxQty FROM BUILD_FILE..tbCoLabExam WHERE LabExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s,
         .searchGate = SearchGate(Dept::Laboratory, u"OkeyLab"_s, u"Laboratory"_s, u"request Laboratory Exams"_s,
                                  RequestGate::Prerequisites)};
@@ -255,14 +260,14 @@ const Department &Xray()
 {
     static const Department department{
         .code = Dept::Xray,
-        .catalogue = u"SELECT Status, Description, Code, Common FROM STATION..XrayExams"_s,
+        .catalogueQuery = u"SELECT Status, Description, Code, Common FROM STATION..XrayExams"_s,
         .gate
         = Gate(Dept::Xray, u"OkeyXray"_s,
                {.exams = u"Request Xray Exams"_s, .name = u"Xray"_s, .notify = u"notify"_s, .charges = u"Xray"_s}),
         .requestCaption = u"Xray Request Entry"_s,
         .isTypedFromCatalogue = true,
         .needsReason = true,
-        .maxQuantity
+        .maxQuantityQuery
         = u"SELECT MaxQty FROM BUILD_FILE..tbCoXrayExam WHERE XrayExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s,
         .searchGate
         = SearchGate(Dept::Xray, u"OkeyXray"_s, u"Xray"_s, u"Request Xray Exams"_s, RequestGate::FinalNotice)};
@@ -273,7 +278,7 @@ const Department &Ultrasound()
 {
     static const Department department{
         .code = Dept::Ultrasound,
-        .catalogue = u"SELECT Status, Description, Code, Common FROM STATION..UltraExams"_s,
+        .catalogueQuery = u"SELECT Status, Description, Code, Common FROM STATION..UltraExams"_s,
         .gate = Gate(Dept::Ultrasound, u"OkeyUltra"_s,
                      {.exams = u"Request Ultrasound Exams"_s,
                       .name = u"Ultrasound"_s,
@@ -282,7 +287,7 @@ const Department &Ultrasound()
         .requestCaption = u"Ultrasound Request Entry"_s,
         .isTypedFromCatalogue = true,
         .needsReason = true,
-        .maxQuantity
+        .maxQuantityQuery
         = u"SELECT MaxQty FROM BUILD_FILE..tbCoUltraExam WHERE UltraExamID = ? AND IsProcedure = 1 AND OpenQuantity = 1"_s,
         .searchGate = SearchGate(Dept::Ultrasound, u"OkeyUltra"_s, u"Ultrasound"_s, u"Request Ultrasound Exams"_s,
                                  RequestGate::FinalNotice)};
@@ -295,7 +300,8 @@ Department OtherDepartment(const QString &code, const QString &name)
         if (known.code == code)
             return known;
     }
-    return {.code = code, .gate = FurtherGate(code, name), .requestCaption = name, .isTypedFromCatalogue = false};
+    return {
+        .code = code, .gate = UnknownDepartmentGate(code, name), .requestCaption = name, .isTypedFromCatalogue = false};
 }
 
 Department FindDepartment(const QString &code)
@@ -314,7 +320,7 @@ Result ReadOtherDepartments(Station &station)
 
 QList<CatalogueExam> ReadCatalogue(Station &station, const Department &department)
 {
-    const Result rows = station.database.Query(department.catalogue);
+    const Result rows = station.database.Query(department.catalogueQuery);
     const bool hasCommon = rows.HasColumn(u"Common");
     const bool hasSections = rows.HasColumn(u"sectioncode");
     QList<CatalogueExam> exams;
@@ -337,7 +343,7 @@ std::optional<Money> GetExamAmount(Station &station, const Patient &patient, con
     if (!department.hasPrices)
         return std::nullopt;
     const Result price = HasFixedRate(station, patient, department)
-        ? station.database.Query(department.fixedRate, exam.code)
+        ? station.database.Query(department.fixedRateQuery, exam.code)
         : station.database.Call(u"STATION..Nurse_GetExamAmount"_s, department.code,
                                 AsPriced(station, patient).PatientRateClass, exam.code);
     if (price.IsEmpty() || price.First().IsNull(u"Amount"))

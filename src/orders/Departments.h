@@ -7,41 +7,46 @@
 // A department whose examinations are ticked in a list or typed into the request window.
 struct Department {
     QString code;
-    QString catalogue = {};    // reads its examinations; without one they can only be typed
+    QString catalogueQuery = {};    // reads the examinations for the list; without one they can only be typed
     RequestGate gate;
-    QString requestCaption;    // of the request window
 
-    // Of one request
-    bool isTypedFromCatalogue;       // or from the hospital's other revenue; each department has to say it
-    bool needsReason = false;        // if the hospital asks for reasons
-    bool hasOpenQuantity = false;    // also of an examination of which only one is taken
-    QString maxQuantity = {};        // reads how many of an examination are taken; without it only one
+    // Of the request window, where examinations are typed
+    QString requestCaption;
+    // Whether typed codes are looked up in the department's own catalogue, and not among the hospital's other revenue.
+    // There is no default, so that each department says it.
+    bool isTypedFromCatalogue;
+    bool needsReason = false;         // where the hospital asks for reasons
+    bool hasOpenQuantity = false;     // the quantity can be typed also where only 1 is allowed
+    QString maxQuantityQuery = {};    // reads how many of an examination may be requested; without it only 1
 
-    bool hasPrices = true;       // or the department prices its examinations itself
-    QString fixedRate = {};      // reads the price for patients with a fixed rate
-    QString patientType = {};    // as which these are looked for; empty for their own
+    bool hasPrices = true;                // false where the department prices its requests later
+    QString fixedRateQuery = {};          // reads the price for patients with a fixed rate
+    QString fixedRatePatientType = {};    // the type under which their rate class is looked up; empty for their own
 
-    // Of its window; laboratory, x-ray and ultrasound have their lists on the chart
+    // Of the window with its list. Laboratory, x-ray and ultrasound have theirs on the chart, and a search button
+    // beside it.
     QString window = {};
     QString caption = {};
     QString list = {};
-    RequestGate searchGate = {};    // before their request window
+    RequestGate searchGate = {};    // behind that button, in place of "gate"
 };
 
 const Department &Laboratory();
 const Department &Xray();
 const Department &Ultrasound();
 
-// One that the program does not know goes by the hospital's name for it
+// Any department but these three. One that the program does not know is called by this name.
 Department OtherDepartment(const QString &code, const QString &name = {});
 
-// Any of them
+// Any department at all
 Department FindDepartment(const QString &code);
 
 Result ReadOtherDepartments(Station &station);    // RevenueID, ItemName
 
-// What the department offers now, by description
+// The examinations that the department offers now, in the order of their descriptions
 QList<CatalogueExam> ReadCatalogue(Station &station, const Department &department);
 
+// The price of one examination that is ticked in a list; nothing where the department sets it later. For a typed one
+// see GetRequestedExamPrice.
 std::optional<Money> GetExamAmount(Station &station, const Patient &patient, const Department &department,
                                    const CatalogueExam &exam);

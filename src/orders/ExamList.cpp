@@ -9,13 +9,14 @@ ExamList::ExamList(QWidget *parent) : ListGrid(parent)
 {
     SetChosenByClick();
     setProperty("tabTakes", true);
-    SetStartRow(StartRow::None);    // one Enter too many orders nothing
+    SetStartRow(StartRow::None);    // so that Enter orders nothing before she has picked a row
     SetKey(u"Code");
     SetCodeColumn(u"Code");
     SetEmptyText(u"No examinations"_s);
 }
 
-// One Enter too many stays here: in the next list the same code is another department's examination
+// Keeps Enter from moving on to the next department's list. The code that the nurse types next is another examination
+// there.
 void ExamList::keyPressEvent(QKeyEvent *event)
 {
     ListGrid::keyPressEvent(event);
@@ -41,7 +42,9 @@ void ExamList::SetOrders(const QString &title, OrderList &orders)
         const bool isNamed = std::exchange(m_isNamed, false);
         if (const auto exam = Item<CatalogueExam>(row); !orders.Contains(exam))
             Q_EMIT Wanted(exam);
-        else if (isNamed)    // told in place of the remarks: an Enter passes it, and words are not searched here
+        else if (isNamed)
+            // She types on as if the dialog for the remarks had opened. This message takes those keys, which would
+            // otherwise search the list.
             Tell(this, orders.CheckNotOrdered(exam)->text);
     });
 }

@@ -4,7 +4,8 @@
 #include "platform/grid/ListGrid.h"
 
 // The examinations of one department. A box is ticked because the order list has the examination. A click or Space
-// orders or withdraws; Enter only orders, so that one Enter too many undoes nothing.
+// orders an examination, or takes it out of the order list again. Enter only orders: pressed once too often, it undoes
+// nothing.
 class ExamList : public ListGrid
 {
     Q_OBJECT
@@ -20,12 +21,12 @@ protected:
     void keyPressEvent(QKeyEvent *event) override;
 
 Q_SIGNALS:
-    void Wanted(const CatalogueExam &exam);    // one that is not ordered yet
+    void Wanted(const CatalogueExam &exam);    // the nurse orders one that is not in the order list yet
 
 private:
     void ShowTitle(const QString &title);
 
     QString m_title;
     bool m_isCovered = true;
-    bool m_isNamed = false;    // since the last order: otherwise it is one Enter too many
+    bool m_isNamed = false;    // she has picked a row since her last order, so that an Enter is meant
 };

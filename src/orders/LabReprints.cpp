@@ -52,7 +52,7 @@ LabRequestForm FindPrintedForm(Station &station, const Patient &patient, const R
                         .doctor = FindRequestingDoctor(station, patient, request.Trimmed(u"RequestNum")),
                         .isDuplicate = true};
     for (const Row &exam : station.database.Call(labRequests, patient.admission, station.id, group, oneForm)) {
-        // What was never printed has no group in common with anything
+        // Without a group the procedure gives all that was never printed: only the picked request is meant
         if (!group.isEmpty() || exam.Trimmed(u"RequestNum") == request.Trimmed(u"RequestNum"))
             AddExam(form, exam, u"SpecimenID", u"SectionID", u"Requestdate", u"ProcessBy");
     }

@@ -3,14 +3,15 @@
 #include "LabRequestForm.h"
 #include "platform/database/Result.h"
 
-// The station's earlier requests to the laboratory, and their forms. A form has no examinations where none is found.
+// Earlier requests to the laboratory, and the forms that were printed for them. A form without examinations means that
+// it was not found.
 
 Result ListLabRequests(Station &station, const Patient &patient);
 
-// With all that was printed together with this row of that list
+// The form of a row of ListLabRequests, with all that was printed on it
 LabRequestForm FindPrintedForm(Station &station, const Patient &patient, const Row &request, const QString &userId);
 
-// What was charged and has no result yet
+// The examinations that were charged and have no result yet
 namespace PostedExamColumn {
 enum {
     Code,
@@ -29,5 +30,5 @@ enum {
 }
 Result ListPostedLabExams(Station &station, const Patient &patient);
 
-// Of what was charged under a reference number
+// The form of all that was charged under this reference number, the charge slip's
 LabRequestForm FindPostedForm(Station &station, const Patient &patient, const QString &reference);

@@ -27,7 +27,7 @@ QString SpecimenName(Station &station, const LabRequestForm::Exam &exam)
     return exam.specimen == u"0" ? QString() : exam.specimen;    // some hospitals give the name itself
 }
 
-// None of the hospital's lists of requests gives it
+// Read for each request by itself, since none of the hospital's lists has the quantity
 QString QuantityText(Station &station, const Patient &patient, const LabRequestForm::Exam &exam)
 {
     const Result found
@@ -57,7 +57,7 @@ QVariantList ExamRows(Station &station, const Patient &patient, QList<LabRequest
     return rows;
 }
 
-void Stage(Station &station, const Patient &patient, const LabRequestForm &form)
+void StoreForLaboratory(Station &station, const Patient &patient, const LabRequestForm &form)
 {
     Transaction change(station.database);
     LockAdmission(station, patient.admission);
@@ -79,7 +79,7 @@ QString PriorityText(bool isStat)
 
 Report PrepareForm(Station &station, const Patient &patient, const LabRequestForm &form, const QString &name)
 {
-    Stage(station, patient, form);
+    StoreForLaboratory(station, patient, form);
     const bool isStat = std::any_of(form.exams.begin(), form.exams.end(),
                                     [](const LabRequestForm::Exam &exam) { return exam.isStat; });
     Report report{name,

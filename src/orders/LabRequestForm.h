@@ -16,9 +16,9 @@ struct LabRequestForm {
     };
 
     QString owner = {};        // the user whose form it is; the laboratory keeps one for each
-    QString reference = {};    // under which the laboratory has charged
+    QString reference = {};    // the number under which the laboratory has charged
     Doctor doctor = {};
-    QString transplant = {}, dialysis = {};    // "0", "1" ... as the request has them
+    QString transplant = {}, dialysis = {};    // the patient's status as the request has it: "0", "1" ...
     QList<Exam> exams = {};
     bool isDuplicate = false;
 };
@@ -26,6 +26,6 @@ struct LabRequestForm {
 // "STAT" or "ROUTINE"
 QString PriorityText(bool isStat);
 
-// Lets the laboratory know what is on the form, at least one examination, and gives the page
+// Stores the form for the laboratory, and gives the page to be printed. The form must have an examination.
 Report PrepareForm(Station &station, const Patient &patient, const LabRequestForm &form,
                    const QString &name = u"LabRequestForm"_s);

@@ -2,16 +2,16 @@
 
 #include "components/CodeSearch.h"
 
-// What a laboratory examination can be done on
+// The specimens on which a laboratory examination can be done
 QList<NamedCode> ReadLabExamSpecimens(Station &station, const QString &exam);
 
-// The same to choose from. Never empty: one without any has "None", under the code "0".
+// The same for a list to choose from, which is never empty: without any specimen it has "None", under the code "0"
 QList<NamedCode> GetLabExamSpecimens(Station &station, const QString &exam);
 
-// The laboratory does some examinations only as urgent ones, others never, and the rest after five and on Saturdays.
-// Nothing for one that it does not know.
+// Whether the laboratory does this examination as an urgent one: some always, others never, and the rest after 5 PM and
+// on Saturdays. Nothing for one that it does not know.
 std::optional<bool> IsStatByRule(Station &station, const QString &exam);
 
-// The status under which the laboratory reads the patient's specimens
+// Stores the codes of the patient's transplant and dialysis status, which the laboratory needs to judge his specimens
 void UpdatePatientOtherInfo(Station &station, const QString &admission, const QString &transplant,
                             const QString &dialysis);

@@ -77,22 +77,23 @@ void OrderEntryPage::SetPatient(const Patient &patient)
     EnableCoveredLists();
 }
 
-// She was asked before the move: what is still here she has canceled
+// Before the move the nurse was asked whether to send her orders. Those that are still here she did not want to send.
 void OrderEntryPage::FollowMove(const QString &room)
 {
     m_room = room;
     m_orders.Clear();
 }
 
-// The search buttons stay open: they lead to a supervisor's approval of an urgent request
+// Disables the lists of the departments that the account does not cover. The search button beside each stays enabled:
+// it leads to a supervisor's approval of an urgent request.
 void OrderEntryPage::EnableCoveredLists()
 {
-    // The keys never go on to the next department's list, where the same codes are other examinations
     const bool isUnchecked = m_station.settings.IsAllowClinicalAssessmentWithoutValidation;
     const auto cover = [&](ExamList *list, QPushButton *search, bool isCovered) {
-        const bool hasKeys = window()->focusWidget() == list;
+        const bool hasFocus = window()->focusWidget() == list;
         list->SetCovered(isUnchecked || isCovered);
-        if (hasKeys && !list->isEnabled())
+        // Qt would give the focus to the next department's list, where the same code is another examination
+        if (hasFocus && !list->isEnabled())
             search->setFocus();
     };
     cover(m_ui->lstListLaboratory, m_ui->cmdLabMore, m_patient.OkeyLab);
@@ -101,7 +102,8 @@ void OrderEntryPage::EnableCoveredLists()
     setFocusProxy(isUnchecked || m_patient.OkeyLab ? nullptr : m_ui->cmdLabMore);
 }
 
-// The chart reads its patient anew, and must not hide from the save that he has moved
+// The save is given the room for which the orders were entered. m_patient may have been read again since, and would
+// hide from the save that another station has moved him.
 bool OrderEntryPage::SendOrders()
 {
     Patient patient = m_patient;
@@ -130,10 +132,11 @@ void OrderEntryPage::Load()
 
 void OrderEntryPage::Fill(ExamList *list, const Department &department)
 {
-    TryToRead(department.catalogue, [&] { list->LoadExams([&] { return ReadCatalogue(m_station, department); }); });
+    TryToRead(department.catalogueQuery,
+              [&] { list->LoadExams([&] { return ReadCatalogue(m_station, department); }); });
 }
 
-// A list that is out of order says so itself, and does not keep the nurse from ordering from the others
+// A list that cannot be read says so itself, and does not keep the nurse from ordering from the others
 void OrderEntryPage::TryToRead(const QString &source, const std::function<void()> &read)
 {
     try {
@@ -163,14 +166,15 @@ bool OrderEntryPage::SearchExams(const Department &department)
     return gateResult && OpenWindow<frmRequest>(m_patient, department, m_orders, *gateResult) == QDialog::Accepted;
 }
 
-// Under a supervisor's approval a department that has a list shows it, whatever the settings say
+// Opens the department's list of examinations, or a window in which they are typed. With a supervisor's approval it is
+// always the list, if there is one.
 void OrderEntryPage::OpenDepartment(const Department &department)
 {
     const auto gateResult = PassGate(m_station, this, m_patient, department.gate);
     if (!gateResult)
         return;
     const Settings &settings = m_station.settings;
-    if (department.catalogue.isEmpty() || (settings.SearchOtherExamRequests && !gateResult->approval))
+    if (department.catalogueQuery.isEmpty() || (settings.SearchOtherExamRequests && !gateResult->approval))
         OpenWindow<frmRequest>(m_patient, department, m_orders, *gateResult);
     else if (department.code == Dept::PhysicalTherapy && settings.FreeTypingPT && !gateResult->approval)
         OpenWindow<frmPTRequestEntry>(m_patient);
@@ -180,7 +184,7 @@ void OrderEntryPage::OpenDepartment(const Department &department)
 
 void OrderEntryPage::Remove(int row)
 {
-    if (row < 0)    // an Enter meant for the question must not order the last examination again
+    if (row < 0)    // without a message, the Enter that she means for the question would order an examination
         return Tell(this, u"Please select request to remove."_s, Icon::Warning);
     const CatalogueExam exam = m_ui->mshflexOrders->Item<OrderLine>(row).exam;
     if (!Ask(this,

@@ -9,8 +9,8 @@ namespace Ui {
 class OrderEntryPage;
 }
 
-// Where the nurse orders examinations: the departments' common ones, the way to the other departments, and the list
-// of what will be sent.
+// The page where the nurse orders examinations: the lists of laboratory, x-ray and ultrasound, the way to the other
+// departments, and the list of what will be sent.
 class OrderEntryPage : public ChartPage
 {
     Q_OBJECT

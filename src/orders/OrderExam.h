@@ -4,23 +4,24 @@
 #include "frmRemarks.h"
 
 struct CheckedExam {
-    QList<CatalogueExam> members;    // of a laboratory profile
+    QList<CatalogueExam> members;    // what it consists of, if it is a laboratory profile
     QString knownProcessing;         // see RepeatCheck
 };
 
-// The checks that concern one examination, however it was chosen, against what waits in these lists. Nothing when the
-// nurse has been told why not.
+// Checks whether an examination may be ordered, however it was chosen: it must not wait for the department already, nor
+// belong to a profile in these lists. Nothing when it is refused; the nurse has then been told why.
 std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Patient &patient,
                                      const CatalogueExam &exam, const QList<const OrderList *> &lists);
 
-// What the new profile replaces makes room for it. Told behind the dialog for the remarks, whose Enter would otherwise
-// close this message, and make the next examination a remark.
+// Tells the nurse which ordered examinations the new profile includes. This must come after the dialog for the remarks:
+// before it, the Enter that she means for that dialog would close this message, and the next examination that she types
+// would become a remark.
 void TellOfReplaced(QWidget *parent, const OrderLine &profile, const QList<const OrderList *> &lists);
 
-// One hospital's heart station wants to know who will read the first examination of a request
+// Whether the department asks who will read the first examination of a request, as one hospital's heart station does
 bool WantsReader(const Station &station, const Department &department);
 
-// Takes an examination into the order list, after the checks that concern it alone and with what the nurse enters for
-// the department. False when it was refused or she thought better of it; the list is then as it was.
+// Checks an examination, asks the nurse what the department must know, and adds it to the order list. False when it was
+// refused, or she has given it up; the list is then as it was.
 bool OrderExam(Station &station, QWidget *parent, const Patient &patient, const Department &department,
                OrderList &orders, const frmRemarks::Subject &subject);

@@ -22,7 +22,7 @@ bool IsStatRemark(const QString &remarks)
 
 QString WithoutProposal(QString remarks, const QString &proposed, const QString &others)
 {
-    if (!proposed.isEmpty() && (remarks + u' ').startsWith(proposed + u' '))    // and not the "STAT" of "STATUS"
+    if (!proposed.isEmpty() && (remarks + u' ').startsWith(proposed + u' '))    // a whole word, not that of "STATUS"
         remarks.replace(0, proposed.size(), others);
     return remarks.trimmed();
 }
@@ -72,7 +72,7 @@ void OrderList::Remove(const CatalogueExam &exam)
     if (!line)
         return;
     m_lines.remove(line - m_lines.constData());
-    // The last one first, since it may be a profile that includes others
+    // Brings back what no other profile replaces; the last one first, since it may itself replace others
     for (qsizetype at = m_replaced.size() - 1; at >= 0; --at) {
         if (std::ranges::none_of(m_lines, [&](const OrderLine &each) { return each.Replaces(m_replaced[at]); }))
             m_lines.append(m_replaced.takeAt(at));

@@ -20,7 +20,7 @@ struct CatalogueExam {
 // One examination as the nurse ordered it, with all that the department must know.
 struct OrderLine {
     CatalogueExam exam;
-    QList<CatalogueExam> members = {};    // of a laboratory profile
+    QList<CatalogueExam> members = {};    // what it consists of, if it is a laboratory profile
     int quantity = 1;
     std::optional<Money> price;    // of one; the department may price it later
     bool isStat = false;
@@ -37,19 +37,20 @@ struct OrderLine {
 
     std::optional<Money> Amount() const { return price ? std::optional(*price * quantity) : std::nullopt; }
     bool IsAmPickUp() const { return isAmPickUpTicked && !isStat; }    // what is urgent never waits for the morning
-    bool Includes(const CatalogueExam &other) const;
-    bool Replaces(const OrderLine &other) const;    // as a profile; what is urgent does not wait for a routine one
+    bool Includes(const CatalogueExam &other) const;                   // as a profile
+    bool Replaces(const OrderLine &other) const;    // the same, but no routine profile replaces a STAT examination
 };
 
-// Remarks that are nothing but STAT, as its option writes them, count as the option, and so does a lone Y, which was
-// meant for the STAT beside them.
+// Whether the remarks say no more than that the request is STAT. "Y" does so too: the nurse has meant it for the column
+// STAT beside the remarks.
 bool IsStatRemark(const QString &remarks);
 
-// Without the words that an option of the remarks has put before hers, or with others in their place
+// An option such as STAT puts its words before the nurse's remarks. Gives the remarks without these words, or with
+// others in their place.
 QString WithoutProposal(QString remarks, const QString &proposed, const QString &others = {});
 
-// Whether new remarks make a routine request STAT. Where the word stands among others, as in "run stat now" or "stat K
-// was 2.9", she is asked.
+// Whether new remarks make a routine request STAT. The nurse is asked where the word stands among others, as in "run
+// stat now" or "stat K was 2.9".
 bool ConfirmStat(QWidget *parent, const QString &remarks);
 
 // What will be sent for one patient. Everything else on the screen is a view of it: an examination in a
@@ -71,11 +72,11 @@ public:
     // The ordered profile that the examination belongs to, null if there is none
     const OrderLine *FindProfileWith(const CatalogueExam &exam) const;
 
-    // An examination is ordered once
+    // Refuses an examination that is in the list already
     std::optional<Refusal> CheckNotOrdered(const CatalogueExam &exam) const;
 
-    // A profile takes the place of the examinations that it replaces, until it is removed. One that is there already
-    // is Refused.
+    // A profile takes the place of the examinations that it replaces. When it is removed, they come back. Throws
+    // Refused for an examination that is in the list already.
     void Add(const OrderLine &line);
     void Remove(const CatalogueExam &exam);
     void Clear();

@@ -48,7 +48,7 @@ public:
     PostedOrders Write()
     {
         if (ChargesDirectly(m_station.settings))
-            LockNumber(m_station, u"DIRECT CHARGING"_s);    // it reads what every user's posting is about to write
+            LockNumber(m_station, u"DIRECT CHARGING"_s);    // its procedures also read what other postings write
         ForgetLastPosting();
         for (const OrderLine &line : m_lines)
             Send(line);
@@ -57,6 +57,7 @@ public:
     }
 
 private:
+    // These tables keep what the user has posted last
     void ForgetLastPosting()
     {
         m_database.Query(u"DELETE FROM STATION..tbNurse_StatRequest WHERE UserID = ?"_s, m_posted.userId);
@@ -148,6 +149,6 @@ private:
 PostedOrders PostOrderList(Station &station, const Patient &patient, const QList<OrderLine> &lines,
                            const Doctor &doctor, const QString &userId)
 {
-    // His status may have been noted with an examination that is no longer in the list
+    // The patient is read again, since the dialog for the remarks may have changed his transplant or dialysis status
     return OrderWriter(station, RequirePatient(station, patient.admission), lines, doctor, userId).Write();
 }

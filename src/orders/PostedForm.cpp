@@ -31,7 +31,7 @@ LabRequestForm ReadForm(Station &station, const Patient &patient, const PostedOr
     return form;
 }
 
-// What was printed on one form is printed together again
+// Stores which requests stand on this form, so that a reprint has them together again
 void SavePrintGroup(Station &station, const Patient &patient, const PostedOrders &posted, const LabRequestForm &form)
 {
     const QString group = patient.admission + posted.userId + DateTimeText(posted.moment);

@@ -2,6 +2,6 @@
 
 #include "PostOrders.h"
 
-// Shows the laboratory's request form for what was just posted. The orders are with the departments by now: a
-// failure is told as what it is, and does not leave.
+// Shows the laboratory's request form for what was just posted. A failure is told here and not thrown: the orders have
+// been sent, and the nurse must not think otherwise.
 void ShowPostedForm(Station &station, QWidget *parent, const Patient &patient, const PostedOrders &posted);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// The right too: another user may have unlocked the station over a list that was waiting
+// Checks the right again: while the orders were waiting, the station may have been locked, and unlocked by another user
 RequestGate AccountGate()
 {
     return {.department = {},
@@ -47,8 +47,8 @@ bool PrepareToSend(Station &station, const Patient &patient, const OrderList &or
     return true;
 }
 
-// The account is asked once, and each department what it alone has to say. A line under a supervisor's approval needs
-// no cover.
+// The account is checked once for all orders, and each department only for its clearance and its cover. Orders that a
+// supervisor has approved need no cover.
 SaveTests TestsFor(Station &station, const Patient &patient, const OrderList &orders)
 {
     QMap<QString, bool> needCover;

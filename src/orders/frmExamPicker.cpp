@@ -23,7 +23,7 @@ frmExamPicker::frmExamPicker(Station &station, const Patient &patient, const Dep
 
 frmExamPicker::~frmExamPicker() = default;
 
-// One reader for the whole request, who goes with the examination that he was entered for
+// The reader is asked for once, with the first examination. When that is no longer ordered, the next one asks again.
 void frmExamPicker::Order(const CatalogueExam &exam)
 {
     const bool asksReader = WantsReader(m_station, m_department) && !(m_withReader && m_orders.Contains(*m_withReader));

@@ -8,8 +8,8 @@ namespace Ui {
 class frmExamPicker;
 }
 
-// The examinations of one of the other departments, to be ticked like those on the chart. The gate before it has
-// asked all that concerns the patient.
+// The examinations of one of the other departments, to be ticked like those on the chart. Whoever opens this window has
+// passed the department's gate.
 class frmExamPicker : public Window
 {
     Q_OBJECT
@@ -27,5 +27,5 @@ private:
     const Department &m_department;
     OrderList &m_orders;
     const GateResult m_gateResult;
-    std::optional<CatalogueExam> m_withReader;
+    std::optional<CatalogueExam> m_withReader;    // the examination for which the reader was entered
 };

@@ -12,7 +12,9 @@ frmPrintRequestForm::frmPrintRequestForm(Station &station, const Patient &patien
 {
     m_ui->setupUi(this);
     NamePatient(patient);
-    IgnoreTypedOn(*this, AtOnce::FirstEnter);    // the next examination, which would be another one without its code
+    // The nurse may be typing the next examination. No letter of it presses a button here: the rest of its code would
+    // then name another examination.
+    IgnoreTypedOn(*this, AtOnce::FirstEnter);
     On(m_ui->cmdOption_0, &QPushButton::clicked, [this] { accept(); });
     On(m_ui->cmdOption_1, &QPushButton::clicked, [this] { Reprint(); });
 }

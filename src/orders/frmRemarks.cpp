@@ -56,7 +56,7 @@ frmRemarks::frmRemarks(Station &station, const Patient &patient, const Subject &
     m_ui->frmDetails->setRowVisible(m_ui->cboTransplant, m_isLaboratory && station.settings.IsSite(Site::QRHC));
     m_ui->frmDetails->setRowVisible(m_ui->cboDialysis, m_isLaboratory && station.settings.IsSite(Site::QRHC));
     ExpectEnter(m_ui->cmdEnter, m_ui->txtRemarks);
-    setTabOrder(m_ui->cboDialysis, m_ui->cboSpecimen);    // what she types behind the specimen is no patient's status
+    setTabOrder(m_ui->cboDialysis, m_ui->cboSpecimen);    // so that a Tab behind the specimen leads to no status
     if (m_isLaboratory)
         LoadLaboratory();
 
@@ -104,11 +104,12 @@ void frmRemarks::ConnectOptions()
         list->view()->installEventFilter(this);
 }
 
-// In place of the former proposal, and before what the nurse has typed. With a blank behind, so that she can type on.
+// Puts the words of an option before what the nurse has typed, in place of those of another option. A blank follows, so
+// that she can type on.
 void frmRemarks::ProposeRemarks(QString words)
 {
     if (words.isEmpty() && m_ui->Check1->isChecked())
-        words = u"TODAY"_s;    // "Stat" has taken its place, and was taken back
+        words = u"TODAY"_s;    // still ticked, although "STAT" had stood in its place
     const QString typed = WithoutProposal(m_ui->txtRemarks->toPlainText(), m_proposed);
     m_proposed = words;
     m_ui->txtRemarks->setPlainText(words.isEmpty() ? words : words + u' ');
@@ -134,8 +135,9 @@ void frmRemarks::ApplyStatRule()
         (*isStat ? m_ui->stat : m_ui->routine)->setChecked(true);
 }
 
-// What follows is seldom needed, and she types the next examination. Enter behind "Stat" accepts as it does where the
-// dialog opens; behind the specimen her words are still remarks, and a missing one is told at once.
+// Enter on an option or in the last text accepts the dialog, since the boxes that follow are seldom needed. In a
+// drop-down box it only leads to the button: what the nurse types there are still remarks (ExpectEnter). But where
+// nothing is chosen in that box, the button is pressed, which tells her so.
 void frmRemarks::keyPressEvent(QKeyEvent *event)
 {
     const QWidget *from = focusWidget();
@@ -149,7 +151,8 @@ void frmRemarks::keyPressEvent(QKeyEvent *event)
         m_ui->cmdEnter->click();
 }
 
-// Behind an entry that she has chosen from an open list, too, her words are remarks. A Tab goes on by itself.
+// When an open list closes and its box has an entry, the focus goes to the button, as after Enter. After a Tab it is in
+// the next box already.
 bool frmRemarks::eventFilter(QObject *control, QEvent *event)
 {
     if (event->type() == QEvent::Hide) {
@@ -167,7 +170,8 @@ bool frmRemarks::NeedsReason() const
     return m_station.settings.blnRequireRadioReason && FindDepartment(m_subject.exam.department).needsReason;
 }
 
-// Behind one Enter too few, the next examination that she types stands here and would never be requested
+// Asks about remarks that look like an examination. With one Enter too few, the nurse may have typed the next one here,
+// where it would never be requested.
 bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
 {
     const QString remarks = WithoutProposal(box->toPlainText(), m_proposed);
@@ -180,7 +184,7 @@ bool frmRemarks::ConfirmRemarks(QPlainTextEdit *box)
         return true;
     box->setFocus();
     box->moveCursor(QTextCursor::End);
-    box->find(remarks, QTextDocument::FindBackward);    // and not the "In AM PICK UP" before it
+    box->find(remarks, QTextDocument::FindBackward);    // marks it, without the "In AM PICK UP" of an option before it
     return false;
 }
 
@@ -232,7 +236,8 @@ LabStatus frmRemarks::ReadStatus() const
     return {stored.transplantId, stored.dialysisId};
 }
 
-// A box that the nurse has not touched leaves the record as it is. The order goes on after a failure.
+// Stores the transplant and dialysis status, if the nurse has changed it. The examination is ordered also when this
+// fails.
 void frmRemarks::SaveStatus()
 {
     LabStatus entered = m_status;

@@ -6,14 +6,14 @@
 class QPlainTextEdit;
 struct Patient;
 
-// Of the patient, as codes
+// The codes of a patient's status, by which the laboratory judges his specimens
 struct LabStatus {
     QString transplant, dialysis;
 
     bool operator==(const LabStatus &) const = default;
 };
 
-// What a department must know about one examination: urgent or not, the specimen, the reason, remarks.
+// Asks what a department must know about one examination: whether it is urgent, the specimen, the reason, remarks.
 class frmRemarks : public Window
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ public:
         CatalogueExam exam;
         std::optional<Approval> approval = {};    // with one the request can only be urgent
         bool asksReader = false;
-        OrderLine corrected = {};    // it stays as urgent as the one in whose place it comes
+        OrderLine corrected = {};    // the line that the new one replaces: STAT and AM pick-up are proposed as there
     };
 
     frmRemarks(Station &station, const Patient &patient, const Subject &subject, QWidget *parent);
@@ -61,6 +61,6 @@ private:
     std::optional<OrderLine> m_entered;
 };
 
-// Nothing when the nurse thinks better of the examination. The line has no price yet.
+// Nothing when the nurse gives up the examination. The line has no price yet.
 std::optional<OrderLine> AskRemarks(Station &station, QWidget *parent, const Patient &patient,
                                     const frmRemarks::Subject &subject);

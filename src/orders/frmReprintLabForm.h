@@ -3,8 +3,8 @@
 #include "data/Patient.h"
 #include "dialogs/ListWindow.h"
 
-// The laboratory examinations that the station has requested for a patient. The form of the one that is picked is
-// shown again, with all that was printed on it.
+// The laboratory examinations that were requested for a patient. Shows the form of the picked one again, with all that
+// was printed on it.
 class frmReprintLabForm : public ListWindow
 {
     Q_OBJECT

@@ -3,8 +3,8 @@
 #include "data/Patient.h"
 #include "dialogs/ListWindow.h"
 
-// A patient's laboratory examinations that were charged and have no result yet. The form of the charge slip that is
-// picked goes straight to the printer.
+// A patient's laboratory examinations that were charged and have no result yet. The form of the picked one's charge
+// slip goes straight to the printer.
 class frmReprintLabFormQRHC : public ListWindow
 {
     Q_OBJECT

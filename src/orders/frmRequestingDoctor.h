@@ -7,8 +7,8 @@ namespace Ui {
 class frmRequestingDoctor;
 }
 
-// Who ordered what is about to be sent. The code "0" stands for a doctor who is not in the list; the nurse then
-// types the name.
+// Asks which doctor has ordered what is about to be sent. The code "0" stands for one who is not in the list; the nurse
+// then types the name.
 class frmRequestingDoctor : public Window
 {
     Q_OBJECT
@@ -26,6 +26,6 @@ private:
     std::optional<Doctor> m_entered;
 };
 
-// The patient's first attending doctor is proposed, unless the hospital wants the nurse to name one. Nothing when
+// Proposes the patient's first attending doctor, unless the hospital wants the nurse to name one herself. Nothing when
 // she closes the dialog.
 std::optional<Doctor> AskRequestingDoctor(Station &station, const Patient &patient, QWidget *parent);

@@ -2,7 +2,7 @@
 
 #include "platform/text/Literals.h"
 
-// For a receipt, behind a column and with the moment's text bound twice: some hospitals keep their moments to the
-// minute, and so round them.
+// The condition by which a receipt finds a row by its moment: "WHERE EntryDate " + AboutMoment, with the moment's text
+// bound twice. Half a minute either way counts as the same, since some hospitals round their moments to the minute.
 inline const QString AboutMoment = u"BETWEEN DATEADD(second, -30, CONVERT(datetime, ?, 101)) "
                                    "AND DATEADD(second, 30, CONVERT(datetime, ?, 101))"_s;

@@ -9,10 +9,10 @@ struct Station;
 
 inline const QString EntriesSaved = u"Your entries were saved. Do not enter them again."_s;
 
-// Runs what follows a save, such as reading a list anew. When that fails, the nurse is told the outcome of the save, so
-// that she does not repeat it. A Posting and SaveRecord do so by themselves.
+// Runs what follows a save, such as reading a list anew. When that fails, the nurse is also told the outcome of the
+// save, so that she does not save again. Posting and SaveRecord call this by themselves.
 void AfterSave(Station &station, QWidget *window, const std::function<void()> &then,
                const QString &outcome = EntriesSaved);
 
-// The same for what was deleted or revoked: what she has typed beside it is still not saved
+// The same after something was deleted or revoked. That saves no entry: the window still asks before it drops one.
 void AfterRemoval(Station &station, QWidget *window, const std::function<void()> &then, const QString &outcome);

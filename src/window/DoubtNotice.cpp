@@ -72,7 +72,7 @@ void DoubtNotice::Lift()
     deleteLater();    // its button is still being clicked
 }
 
-// No key but Escape reaches the window, which might take it for Delete or Save
+// Of all keys only Escape and Tab go on to the window, which could take another for its Delete or Save
 bool DoubtNotice::event(QEvent *event)
 {
     if (event->type() != QEvent::KeyPress && event->type() != QEvent::ShortcutOverride)

@@ -5,7 +5,8 @@
 
 class QLabel;
 
-// Lies over a window whose last save may or may not have arrived. What is under it can be read but not touched.
+// Lies over a window while nobody knows whether its last save has arrived. The window under it can be read, but not
+// worked in. Posting shows it and takes it away.
 class DoubtNotice : public QWidget
 {
     Q_OBJECT
@@ -15,11 +16,11 @@ public:
 
     void ShowStillUnknown();
 
-    // Gives the window back as it was, and goes
+    // Lets the nurse work in the window again, and deletes this notice
     void Lift();
 
 Q_SIGNALS:
-    void CheckWanted();
+    void CheckWanted();    // the nurse has pressed "Check again"
 
 protected:
     bool event(QEvent *event) override;
@@ -29,6 +30,6 @@ private:
     QWidget *MakePanel();
 
     QList<QPointer<QWidget>> m_disabled;
-    const QPointer<QWidget> m_focused;
+    const QPointer<QWidget> m_focused;    // before the notice came
     QLabel *m_stillUnknown = nullptr;
 };

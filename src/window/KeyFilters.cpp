@@ -18,18 +18,20 @@
 
 namespace {
 
-// That no button, tab or menu has taken, as when its button is grey
-bool IsSpareAltLetter(const QEvent &event)
+// Whether this is an Alt key that no button, tab or menu has taken, as when its button is grey
+bool IsUnusedAltLetter(const QEvent &event)
 {
-    if (event.type() != QEvent::KeyPress || QApplication::activePopupWidget())    // a menu reads its own
+    if (event.type() != QEvent::KeyPress || QApplication::activePopupWidget())    // an open menu reads its keys itself
         return false;
     const auto &key = static_cast<const QKeyEvent &>(event);
     return key.modifiers() == Qt::AltModifier && !key.text().isEmpty() && key.text().front().isLetter();
 }
 
-// Left to itself, Qt hands a shared key to its owners in turn, and a button then only takes the focus. The button of a
-// key of its own it clicks 100 ms later: by then another key may have taken away the row that was meant, or opened a
-// dialog over it. A letter that is left over it writes into the box that the nurse is in.
+// An Alt key clicks its button at once. Without this filter:
+// - where a button and a tab share a key, Qt would only give each the focus in turn;
+// - where the button has the key alone, Qt would click it 100 ms later, when the nurse's next key may have changed the
+//   row that she meant, or opened a dialog;
+// - where the key belongs to nothing, Qt would write its letter into the box that she is in.
 class AltKeyFilter : public ProgramFilter
 {
 public:
@@ -37,7 +39,7 @@ public:
     {
         if (!owner->isWidgetType())
             return false;
-        if (IsSpareAltLetter(*event))
+        if (IsUnusedAltLetter(*event))
             return true;
         if (event->type() != QEvent::Shortcut)
             return false;
@@ -59,7 +61,7 @@ class WheelFilter : public ProgramFilter
 public:
     bool eventFilter(QObject *receiver, QEvent *event) override
     {
-        // Pressed by a hand that only scrolls, it would write the text that was marked last into the box
+        // Under Linux a press of the wheel pastes the text that was marked last. A nurse who scrolls may press it.
         if (event->isSinglePointEvent() && static_cast<QSinglePointEvent *>(event)->button() == Qt::MiddleButton)
             return true;
         if (!(qobject_cast<QComboBox *>(receiver) || qobject_cast<QDateTimeEdit *>(receiver)))
@@ -69,7 +71,7 @@ public:
             box.setFocusPolicy(Qt::StrongFocus);
         if (event->type() != QEvent::Wheel)
             return false;
-        event->ignore();    // so that Qt hands it on to the page
+        event->ignore();    // so that Qt hands it on to the page, which scrolls
         return true;
     }
 };
@@ -86,7 +88,7 @@ public:
             button->setFocusPolicy(Qt::TabFocus);
         if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::Shortcut)
             return false;
-        // The next value is not joined to this one
+        // Marks the value that the nurse has typed, so that the next one replaces it
         if (auto *value = qobject_cast<ValueEdit *>(QApplication::focusWidget()))
             value->selectAll();
         else if (auto *grid = qobject_cast<EntryGrid *>(QApplication::focusWidget()))
@@ -95,8 +97,8 @@ public:
     }
 };
 
-// Or Enter would run on through box after box, and answer the question behind them, and Escape leave window after
-// window
+// Lets a held Enter or Escape act only once. Otherwise Enter would run through box after box and answer the question
+// behind them, and Escape would close window after window.
 class HeldKeyFilter : public ProgramFilter
 {
 public:
@@ -112,11 +114,12 @@ public:
             m_released = key.timestamp();
             return false;
         }
-        // X11 repeats a key by a release and a press of the same time, which Qt does not always tell from new ones
+        // X11 repeats a held key by a release and a press of one moment, which Qt does not always mark as repeated
         if (!key.isAutoRepeat() && (m_released == 0 || key.timestamp() != m_released)) {
             m_pressedIn = receiver;
             return false;
         }
+        // In a text of several lines a held Enter goes on making lines, if it was pressed there
         const auto *text = qobject_cast<QPlainTextEdit *>(receiver);
         return !IsEnter(key.key()) || !text || text->isReadOnly() || text != m_pressedIn;
     }
@@ -126,9 +129,10 @@ private:
     const QObject *m_pressedIn = nullptr;    // only to compare
 };
 
-// The second press of a double-click reaches the window that the first has just opened, or the one behind it where the
-// first has closed its own, or the same button, which may cancel by now what the first has begun. From a hand that is
-// not quite still it reaches the next value in a column of them. None is meant.
+// Drops the second press of a double-click where it would hit something that was not meant:
+// - another window, since the first press has opened or closed one;
+// - the same button, which may by now cancel what the first press has begun;
+// - the next value in a column of them, where the hand was not quite still.
 class DoubleClickFilter : public ProgramFilter
 {
 public:
@@ -138,21 +142,21 @@ public:
             return event->type() == QEvent::MouseButtonDblClick && qobject_cast<QPushButton *>(receiver);
         if (event->type() == QEvent::MouseButtonPress)
             NotePress(receiver, *static_cast<QMouseEvent *>(event));
-        const bool isOfPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick
+        const bool isClick = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick
             || event->type() == QEvent::MouseButtonRelease;
-        return isOfPress && m_isStray;
+        return isClick && m_isStray;
     }
 
 private:
     void NotePress(QObject *window, const QMouseEvent &press)
     {
         const QStyleHints &hints = *QGuiApplication::styleHints();
-        const QPointF way = press.globalPosition() - m_place;
+        const QPointF distance = press.globalPosition() - m_place;
         auto *value = qobject_cast<ValueEdit *>(QApplication::widgetAt(press.globalPosition().toPoint()));
         const bool hasSlipped = value && m_value && value != m_value;
         m_isStray = (window != m_window || hasSlipped) && press.button() == m_button
             && press.timestamp() - m_pressed < quint64(hints.mouseDoubleClickInterval())
-            && way.manhattanLength() < hints.mouseDoubleClickDistance();
+            && distance.manhattanLength() < hints.mouseDoubleClickDistance();
         if (!m_isStray) {
             m_window = window;
             m_value = value;
@@ -181,8 +185,8 @@ public:
             || (grid && grid->TakesNumber()))
             return false;
         if (qobject_cast<QPlainTextEdit *>(watched)) {
-            QKeyEvent stored(QEvent::KeyPress, Qt::Key_QuoteLeft, Qt::NoModifier, u"`"_s);    // or 5'4" would be 54"
-            QCoreApplication::sendEvent(watched, &stored);
+            QKeyEvent backquote(QEvent::KeyPress, Qt::Key_QuoteLeft, Qt::NoModifier, u"`"_s);    // or 5'4" would be 54"
+            QCoreApplication::sendEvent(watched, &backquote);
         }
         return true;
     }
@@ -222,7 +226,7 @@ void IgnoreApostrophes(QWidget *window)
         const bool isText = qobject_cast<QLineEdit *>(widget) || qobject_cast<QTextEdit *>(widget)
             || qobject_cast<QPlainTextEdit *>(widget) || qobject_cast<EntryGrid *>(widget);
         const auto *line = qobject_cast<QLineEdit *>(widget);
-        const bool isSecret = line && line->echoMode() == QLineEdit::Password;    // a code may have one
+        const bool isSecret = line && line->echoMode() == QLineEdit::Password;    // an access code may have apostrophes
         if (isText && !isSecret && !qobject_cast<NumberEdit *>(widget))
             widget->installEventFilter(filter);
     }

@@ -5,7 +5,7 @@
 class QLabel;
 struct Patient;
 
-// Whom a dialog is for: name, birth date, sex, admission number and room. A Window gets it from NamePatient.
+// Names the patient on top of a dialog: name, birth date, sex, admission number and room. Window::NamePatient shows it.
 class PatientStrip : public QFrame
 {
     Q_OBJECT

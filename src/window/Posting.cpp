@@ -24,7 +24,7 @@ bool Posting::Send(const std::function<Sent()> &write)
         m_sent.reset();
         throw;
     }
-    GoOn();
+    RunThen();
     return true;
 }
 
@@ -39,7 +39,7 @@ bool Posting::Settle()
         EndDoubt();
         throw DatabaseError(DatabaseError::Undone, u"The connection was lost."_s);
     }
-    GoOn();
+    RunThen();
     return true;
 }
 
@@ -51,11 +51,10 @@ qsizetype Posting::CountRows(const Receipt &receipt)
         .Count();
 }
 
-// Nothing while it cannot be known
 std::optional<bool> Posting::HasArrived()
 {
     if (m_sent->rows == 0)
-        return std::nullopt;    // this hospital stores the posting where its receipt does not look
+        return std::nullopt;    // the receipt did not find its posting before the commit, and would not find it now
     try {
         const TimeLimit brief(m_station.database, 15);
         return CountRows(m_sent->receipt) >= m_sent->rows;
@@ -64,7 +63,7 @@ std::optional<bool> Posting::HasArrived()
     }
 }
 
-void Posting::GoOn()
+void Posting::RunThen()
 {
     const std::function<void()> then = m_sent->then;
     EndDoubt();

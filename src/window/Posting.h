@@ -28,11 +28,16 @@ public:
 
     Posting(Station &station, QWidget *window);
 
-    // `write` runs in one transaction and returns its Receipt, or a struct with a field `receipt`, which `then` is
-    // given. `then` is all that follows a success: emptying the entries first, then reading and printing. It may run
-    // long after Post has returned, so it must CAPTURE BY VALUE. When it fails, the nurse is told that her entries are
-    // saved. True when they are saved, false while that is not known; a failure leaves by itself. One that becomes
-    // known only after Post has returned is told to her, or goes to `failed`, which must capture by value too.
+    // True when the entries are saved, false while that is not known. Throws when they are not saved.
+    //
+    // `write` runs in one transaction and returns its Receipt, or a struct with a field `receipt`.
+    //
+    // `then` is all that follows a success: it empties the entries first, then reads and prints. It is given the struct
+    // of `write`, if that returns one. When `then` fails, the nurse is told that her entries are saved.
+    //
+    // `failed` is called when only a later "Check again" finds that nothing was saved; without it the nurse is told.
+    //
+    // `then` and `failed` may run long after Post has returned, so they must CAPTURE BY VALUE.
     template <typename Write, typename Then>
     bool Post(Write write, Then then, Failed failed = {})
     {
@@ -45,8 +50,10 @@ public:
         });
     }
 
-    // For a Save that can be set off from outside the window. Settle asks again, and ends as Post does.
+    // Whether it is still unknown if the last posting has arrived
     bool IsInDoubt() const { return m_sent.has_value(); }
+    // Asks the hospital again, and ends as Post does. For a save that the nurse can call past the notice, from outside
+    // the window.
     bool Settle();
 
 private:
@@ -54,13 +61,13 @@ private:
         Receipt receipt;
         std::function<void()> then;
         Failed failed;
-        qsizetype rows = 0;    // that the receipt gave just before the commit
+        qsizetype rows = 0;    // that the receipt found just before the commit
     };
 
     bool Send(const std::function<Sent()> &write);
     qsizetype CountRows(const Receipt &receipt);
-    std::optional<bool> HasArrived();
-    void GoOn();
+    std::optional<bool> HasArrived();    // nothing while it cannot be known
+    void RunThen();
     void ShowNotice();
     void EndDoubt();
 

@@ -2,26 +2,27 @@
 
 #include "RecordEdit.h"
 
-// How a deletion leaves alone what the nurse has not seen. The record is read again under the lock of its admission,
-// and where somebody else has changed it after she was shown it, she sees what is stored now and is asked.
+// A deletion that never removes what the nurse has not seen. The record is read again under the lock of its admission.
+// Where somebody else has changed it since it was shown to her, she sees what is stored now, and is asked.
 template <typename Record>
 struct RecordDeletion {
     QString admission = {};    // whose record it is
-    QString subject = {};      // in its place, as in a RecordEdit
+    QString subject = {};      // for a record of no admission, as in a RecordEdit
     QList<RecordField<Record>> fields;
     Record shown;
     std::function<std::optional<Record>()> find;    // nothing when somebody else has deleted it already
     std::function<void(const Record &stored)> erase;
 };
 
-// For "find", of a record that is empty where none is stored
+// For "find", where reading a record that is not stored gives an empty one
 template <typename Record>
 std::optional<Record> IfStored(const Record &record)
 {
     return record.IsStored() ? std::optional(record) : std::nullopt;
 }
 
-// "then" is all that follows. When it fails, she is told that the record was deleted.
+// Deletes the record, or does nothing where somebody else has deleted it already. "then" runs after both, but not where
+// she has answered No. When "then" fails, she is also told that the record was deleted.
 template <typename Record>
 void DeleteRecord(Station &station, QWidget *window, RecordDeletion<Record> deletion, const std::function<void()> &then)
 {

@@ -7,7 +7,7 @@
 #include "platform/messages/Refusal.h"
 #include "platform/text/Formats.h"
 
-// How a save leaves alone what the nurse did not touch. The record is read again in the save's own transaction, under
+// A save that changes only what the nurse has changed. The record is read again in the save's own transaction, under
 // the lock of its admission, and only her changes are laid over it:
 //
 //     const RecordEdit<Hama> edit{.admission = m_patient.admission,
@@ -20,20 +20,23 @@
 //         [this](const Hama &stored) { Print(stored); });
 //
 // Where somebody else has changed the same field to something else, nothing is written: she sees what is stored now and
-// is asked. PostRecord does the same in a window's Posting.
+// is asked whether to replace it. PostRecord does the same in a window's Posting.
 
-// Of any record: a struct, a list whose rows have a key, a form
+// One part of a record that is compared and saved by itself. The record may be a struct, a list whose rows have a key,
+// or a form.
 template <typename Record>
 struct RecordField {
-    QString label;                                  // as the nurse knows it
-    std::function<QString(const Record &)> text;    // two records that read the same are the same
-    std::function<void(Record &record, const Record &from)> take;
-    std::function<QString(const Record &)> shown = text;    // where the text is a code
-    // Something that she orders or stops: it is hers also where she leaves it as she was shown it
+    QString label;                                                   // as the nurse knows it
+    std::function<QString(const Record &)> text;                     // the field has changed when its text has
+    std::function<void(Record &record, const Record &from)> take;    // copies the field
+    std::function<QString(const Record &)> shown = text;             // for the nurse, where the text is a code
+    // For what she orders or stops. Saving it as it was shown to her is a decision too: where somebody else has changed
+    // it since, she is asked. Any other field that she did not touch stays as somebody else has left it.
     bool isDecision = false;
 };
 
-// For a text of several: what moves from one to the next is a change
+// The text of a field that holds several texts. A word that moves from the end of one to the start of the next is a
+// change, which simply joined texts would hide.
 inline QString JoinedText(const QStringList &texts)
 {
     return texts.join(QChar(0x1F));    // which nobody can type
@@ -77,8 +80,9 @@ RecordField<Record> WholeField(const QString &label)
             [](Record &record, const Record &from) { record = from; }};
 }
 
-// The record with what has changed between two moments. For boxes that show a value otherwise than it is stored: what
-// stood in them untouched does not count as entered.
+// The record with the fields of "after" that differ from "before". For boxes that do not show a value exactly as it
+// is stored: "before" is what they showed at first, "after" what they hold now. So only what the nurse has changed
+// counts as entered.
 template <typename Record>
 Record TakeChanges(Record record, const QList<RecordField<Record>> &fields, const Record &before, const Record &after)
 {
@@ -89,19 +93,19 @@ Record TakeChanges(Record record, const QList<RecordField<Record>> &fields, cons
     return record;
 }
 
-// Ends a transaction in which somebody else's change would be lost
+// Thrown in a transaction in which somebody else's change would be lost. SaveWhileAgreed asks the nurse.
 struct Contested : std::exception {
     Contested() = default;
     Contested(const QString &question, const std::function<void()> &agree) : question(question), agree(agree) { }
 
     QString question;
-    std::function<void()> agree;    // from now on her own entry replaces what she was shown
+    std::function<void()> agree;    // after a Yes: what the question showed may be replaced
 };
 
 struct ContestedField {
     QString label, stored;
 };
-QString StoredNow(const QList<ContestedField> &fields);    // begins such a question
+QString StoredNow(const QList<ContestedField> &fields);    // the beginning of such a question
 
 // What somebody else has changed since the nurse was shown the record
 template <typename Record>
@@ -116,11 +120,12 @@ QList<ContestedField> ChangedFields(const QList<RecordField<Record>> &fields, co
 }
 
 QString ReplaceQuestion(const QList<ContestedField> &fields);
-QString StoreAgainQuestion();    // of a record that was deleted
+QString StoreAgainQuestion();    // where somebody else has deleted the record
 
+// Locks the admission or, for a record of none, the subject
 void LockRecord(Station &station, const QString &admission, const QString &subject);
 
-// For the read of a record that somebody else may have deleted, and that is not to be stored again
+// For the "read" of a RecordEdit whose record must still exist: refuses the save where somebody else has deleted it
 template <typename Record>
 Record StillStored(const std::optional<Record> &found, const QString &refusal)
 {
@@ -132,13 +137,14 @@ Record StillStored(const std::optional<Record> &found, const QString &refusal)
 template <typename Record>
 struct RecordEdit {
     QString admission = {};    // whose record it is
-    QString subject = {};      // in its place, what else is locked, such as "TALLY 12/26/2026"
+    QString subject = {};      // for a record of no admission: what is locked instead, such as "TALLY 12/26/2026"
     QList<RecordField<Record>> fields;
-    Record loaded;     // as she was shown it
-    Record entered;    // as she has it now
+    Record loaded;     // as it was shown to the nurse
+    Record entered;    // as it is on her screen now
     std::function<Record()> read;
 
-    // In the save's transaction. The write is given the record with her changes and, if it wants it, as it is before.
+    // Call it in the save's transaction. "write" is given the record to be stored and, if it takes a second one, the
+    // record as it was stored until now.
     template <typename Write>
     auto Save(Station &station, const Write &write)
     {
@@ -152,6 +158,7 @@ struct RecordEdit {
     }
 
 private:
+    // The present record with her changes. Throws Contested where one of them would replace somebody else's.
     Record LayOver(const Record &present)
     {
         if constexpr (requires { present.IsStored(); }) {
@@ -183,7 +190,8 @@ private:
 // Runs a save, and again each time that she agrees to replace what was contested. False when she declined.
 bool SaveWhileAgreed(QWidget *window, const std::function<void()> &save);
 
-// "then" is all that follows, and is given the record as it is stored. When it fails, she is told that it was saved.
+// "then" is all that follows, and may take the record as it is stored. When "then" fails, the nurse is told that her
+// entries were saved.
 template <typename Record, typename Write, typename Then>
 void SaveRecord(Station &station, QWidget *window, RecordEdit<Record> edit, const Write &write, const Then &then)
 {
@@ -203,7 +211,7 @@ void SaveRecord(Station &station, QWidget *window, RecordEdit<Record> edit, cons
         });
 }
 
-// In a window's Posting: the write returns its Receipt
+// The same in a window's Posting, where "write" returns a Receipt
 template <typename Record, typename Write, typename Then>
 void PostRecord(Station &station, QWidget *window, Posting &posting, RecordEdit<Record> edit, const Write &write,
                 const Then &then)

@@ -26,7 +26,7 @@ QVariantList Lines(const Result &rows, const QStringList &amounts = {})
     QVariantList lines;
     for (const Row &row : rows) {
         QVariantHash line = Fields(row, rows.Columns());
-        for (const QString &column : amounts)    // one that a statement worked out may come as a plain number
+        for (const QString &column : amounts)    // a sum that the database worked out may come as a plain number
             line.insert(column, QVariant::fromValue(row.Amount(column)));
         lines.append(line);
     }

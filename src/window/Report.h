@@ -24,18 +24,18 @@ struct Report {
 
     void AddRows(const QString &list, const Result &rows);
 
-    // A group has the fields of its first row, its "Rows" and their "Count". For a column Amount that is added up, it
-    // has "SumAmount" and the report "TotalAmount", beside its "TotalCount". Groups stand in the order of their first
-    // rows.
+    // Each group has the fields of its first row, its "Rows" and their "Count". For a column "Amount" that is added up,
+    // the group also has "SumAmount", and the report "TotalAmount". The report always has "TotalCount". The groups
+    // stand in the order of their first rows.
     void AddGroups(const QString &list, const Result &rows, const Grouping &grouping);
 };
 
 struct ReportOptions {
     bool mayPrint = true;
-    std::function<void()> printed = {};    // notes each print
-    QString outcome = {};                  // what was done all the same, told when the report cannot be shown
+    std::function<void()> printed = {};    // runs after each print, to note it
+    QString outcome = {};                  // what was saved before, told when the report cannot be shown
     bool showsOutline = false;             // the group headings beside the page
-    QString source = {};                   // of a failure, for the error log
+    QString source = {};                   // where it was called, for a failure in the error log
 };
 
 enum class ReportOutcome { Failed, Previewed, Printed };
@@ -48,8 +48,8 @@ ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report
 // Straight to the default printer
 ReportOutcome PrintReport(Station &station, QWidget *parent, const Report &report, const ReportOptions &options = {});
 
-// Asks whether the report's spreadsheet is wanted, and says whether it was written
+// Asks whether the nurse wants the report as a spreadsheet. True when it was written.
 bool ExportReportToExcel(QWidget *parent, const Report &report, const QString &name);
 
-// The page as HTML, with the hospital's name and address
+// Fills the report's template: the pages as HTML, with the hospital's name and address
 QString OpenReport(const Station &station, const Report &report);

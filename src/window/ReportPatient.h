@@ -5,7 +5,7 @@
 struct Patient;
 struct Report;
 
-// Who a printed page is about: the values of the part "{{>Patient}}"
+// Gives the report the values for its part "{{>Patient}}", which says whom the page is about
 void AddPatient(Report &report, const Patient &patient);
 
 // For the foot of every page: the patient, or the station and period of a list

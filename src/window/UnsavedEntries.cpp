@@ -26,7 +26,7 @@ QStringList CellsOf(const EntryGrid &grid)
     return cells;
 }
 
-// Nothing for a widget that takes no entry
+// What stands in the box; invalid for a widget that takes no entry
 QVariant ValueOf(const QWidget *widget)
 {
     if (const auto *line = qobject_cast<const QLineEdit *>(widget))
@@ -51,7 +51,8 @@ bool MayChangeBox(QEvent::Type event)
         || event == QEvent::Drop || event == QEvent::Shortcut;
 }
 
-// Where a button may add to what she typed, or take one of her lines away
+// Whether a box with another text than the nurse has left there still holds some of hers: a button may have added to
+// her note, or deleted one of her lines
 bool HoldsPartOfEntry(const QWidget *box)
 {
     const auto *text = qobject_cast<const QPlainTextEdit *>(box);
@@ -70,6 +71,15 @@ bool IsPickerOver(const QWidget *window, QObject *receiver)
     return dialog && dialog->parentWidget() && dialog->parentWidget()->window() == window && HoldsNoEntry(*dialog);
 }
 
+// The window of a widget; for one in a calendar or another pop-up, the window that this belongs to
+QWidget *WindowOf(const QWidget &widget)
+{
+    QWidget *window = widget.window();
+    while (window->windowType() == Qt::Popup && window->parentWidget())
+        window = window->parentWidget()->window();
+    return window;
+}
+
 }
 
 UnsavedEntries::UnsavedEntries(QWidget *window) : QObject(window), m_window(window)
@@ -77,7 +87,7 @@ UnsavedEntries::UnsavedEntries(QWidget *window) : QObject(window), m_window(wind
     qApp->installEventFilter(this);
 }
 
-// The outermost: a date is one box with its line, its calendar and the buttons in it
+// The outermost box around the receiver: a date counts as one box with its line, its calendar and its buttons
 QWidget *UnsavedEntries::BoxOf(QWidget *receiver) const
 {
     QWidget *box = nullptr;
@@ -92,35 +102,41 @@ QWidget *UnsavedEntries::BoxOf(QWidget *receiver) const
     return nullptr;
 }
 
-// Sees the event before its box does
+// Sees each event before the box does, and so the value before the change
 bool UnsavedEntries::eventFilter(QObject *receiver, QEvent *event)
 {
-    // What is picked in a list may fill any box, but no date or time: some of those follow the clock
-    if (event->type() == QEvent::Show && IsPickerOver(m_window, receiver)) {
-        for (QWidget *box : m_window->findChildren<QWidget *>()) {
-            if (box != m_box && BoxOf(box) == box && !qobject_cast<QAbstractSpinBox *>(box))
-                m_entries.append({box, ValueOf(box), {}});
-        }
-    }
+    if (event->type() == QEvent::Show && IsPickerOver(m_window, receiver))
+        NoteBoxesBeforePicker();
     auto *widget = MayChangeBox(event->type()) ? qobject_cast<QWidget *>(receiver) : nullptr;
-    const QWidget *window = widget ? widget->window() : nullptr;
-    while (window && window->windowType() == Qt::Popup && window->parentWidget())
-        window = window->parentWidget()->window();
-    if (window != m_window)
+    if (!widget || WindowOf(*widget) != m_window)
         return false;
-    // What the box leaves unused comes to the parts around it as well
-    if (m_box && (widget == m_box || m_box->isAncestorOf(widget) || widget->isAncestorOf(m_box)))
-        return false;
-    QWidget *box = BoxOf(widget);
+    // A key that the box does not use also comes to the parts around it
+    const bool isInSameBox = m_box && (widget == m_box || m_box->isAncestorOf(widget) || widget->isAncestorOf(m_box));
+    if (!isInSameBox)
+        EnterBox(BoxOf(widget));
+    return false;
+}
+
+// What the nurse picks may fill any box but a date or time. Those are left out, since some follow the clock.
+void UnsavedEntries::NoteBoxesBeforePicker()
+{
+    for (QWidget *box : m_window->findChildren<QWidget *>()) {
+        if (box != m_box && BoxOf(box) == box && !qobject_cast<QAbstractSpinBox *>(box))
+            m_entries.append({box, ValueOf(box), {}});
+    }
+}
+
+void UnsavedEntries::EnterBox(QWidget *box)
+{
     LeaveBox();
     m_box = box;
     m_before = ValueOf(box);
+    // Back in a box that she has changed before, what stood there first still counts
     const auto isBack = [&](const Entry &entry) { return box && entry.box == box && entry.after == m_before; };
     if (const auto earlier = std::ranges::find_if(m_entries, isBack); earlier != m_entries.end()) {
         m_before = earlier->before;
         m_entries.erase(earlier);
     }
-    return false;
 }
 
 void UnsavedEntries::LeaveBox()

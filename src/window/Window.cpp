@@ -31,9 +31,9 @@ QBoxLayout *RowOf(const QPushButton &button)
     throw std::logic_error("A dialog's buttons stand in a row of its layout.");
 }
 
-// A Tab too many has led her from a note, a list or the lines she types to an option or a button, and she types on. But
-// where Enter leaves a text too, her User ID may follow it.
-QWidget *GoesOnIn(const QWidget &button)
+// The note, list or entry grid before the button, or null. The nurse has pressed one Tab too many there, and types on:
+// what she types belongs to it. A note that Enter leaves is not meant, since her User ID may be what she types next.
+QWidget *FindTextBefore(const QWidget &button)
 {
     QWidget *box = EntryBefore(button);
     const bool isNote = qobject_cast<QPlainTextEdit *>(box) && !box->property("enterLeaves").toBool();
@@ -82,7 +82,7 @@ void Window::SetMainButton(QPushButton *main)
 void Window::ExpectEnter(QPushButton *button, QWidget *box)
 {
     button->setFocus();
-    m_typedInto = box;
+    m_boxBehindButton = box;
 }
 
 int Window::exec()
@@ -91,7 +91,7 @@ int Window::exec()
         throw std::logic_error(std::string("A window was about to open inside a transaction: ")
                                + metaObject()->className());
     const int outcome = QDialog::exec();
-    // A window manager may leave the keys with nobody where the message over the window has closed at the same moment
+    // Where a message over this window closes at the same moment, a window manager may give the focus to no window
     QWidget *behind = QApplication::activeModalWidget();
     if (!behind && parentWidget())
         behind = parentWidget()->window();
@@ -104,9 +104,9 @@ void Window::setVisible(bool visible)
 {
     if (visible && !isVisible()) {
         for (QPushButton *button : findChildren<QPushButton *>())
-            button->setAutoDefault(false);    // or the default, and its colour, would wander with the focus
+            button->setAutoDefault(false);    // or each button with the focus would become the default
         for (QToolButton *button : findChildren<QToolButton *>())
-            button->setFocusPolicy(Qt::NoFocus);    // it searches for the box before it, and would take the next text
+            button->setFocusPolicy(Qt::NoFocus);    // it searches for the box before it, in which she types on
         if (!testAttribute(Qt::WA_Resized))
             adjustSize();
         FitScreen();
@@ -129,7 +129,7 @@ void Window::FitScreen()
 {
     if (!m_scrolls && IsTooLargeForScreen(*this)) {
         m_scrolls = true;
-        // The strip may also be one of the form's own
+        // Not m_strip: some forms have a strip of their own
         ScrollContent(*this, findChild<PatientStrip *>(QString(), Qt::FindDirectChildrenOnly), m_buttonRow);
     }
     ShrinkToScreen(*this);
@@ -138,7 +138,7 @@ void Window::FitScreen()
 bool Window::event(QEvent *event)
 {
     if (event->type() == QEvent::LayoutRequest && isVisible() && !m_scrolls && IsTooLargeForScreen(*this))
-        FitScreen();    // it has grown since it was shown, as the chart does with a page
+        FitScreen();    // it has grown since it was shown, as the chart does when a larger page opens
     return QDialog::event(event);
 }
 
@@ -146,11 +146,12 @@ void Window::keyPressEvent(QKeyEvent *event)
 {
     auto *value = qobject_cast<ValueEdit *>(focusWidget());
     if (value && (event->key() == Qt::Key_Up || event->key() == Qt::Key_Down)) {
-        // As in a table, or the next amount would be joined to this one. But a date would change with the next arrow.
-        const auto asItWas = value->hasSelectedText() ? Qt::TabFocusReason : Qt::OtherFocusReason;
+        // Up and Down go from value to value, as in a table. They do not leave the values: the next arrow would change
+        // a date. With the reason "Tab", the value is marked again, and the next one typed replaces it.
+        const auto reason = value->hasSelectedText() ? Qt::TabFocusReason : Qt::OtherFocusReason;
         event->key() == Qt::Key_Down ? MoveOn() : void(focusPreviousChild());
         if (!qobject_cast<ValueEdit *>(focusWidget()))
-            value->setFocus(asItWas);    // marked, it is still replaced
+            value->setFocus(reason);
         return;
     }
     const QChar sign = TakesTyping(focusWidget()) ? QChar() : TypedSign(*event);
@@ -166,11 +167,11 @@ void Window::keyPressEvent(QKeyEvent *event)
     }
 }
 
-// In place of a value that the box proposes, or behind its text
+// What is typed replaces a value of one line, and goes behind a note
 QWidget *Window::FindBoxFor(QChar)
 {
     const auto *button = qobject_cast<QAbstractButton *>(focusWidget());
-    QWidget *box = !button ? nullptr : m_typedInto ? m_typedInto : GoesOnIn(*button);
+    QWidget *box = !button ? nullptr : m_boxBehindButton ? m_boxBehindButton : FindTextBefore(*button);
     if (!box || !box->isEnabled())
         return nullptr;
     box->setFocus();
@@ -187,7 +188,7 @@ void Window::PressEnter()
     if (button && !button->isCheckable())
         return button->click();
     if (qobject_cast<QScrollArea *>(focusWidget()))
-        return;    // she has clicked beside the boxes, and what she types on is for none that Enter would find
+        return;    // the nurse has clicked beside the boxes: Enter has none to move on from
     auto *entry = dynamic_cast<CheckedEntry *>(focusWidget());
     if (entry && !Attempt([&] { entry->CheckEntry(); }))
         return;
@@ -199,7 +200,7 @@ void Window::PressEnter()
 
 void Window::MoveOn()
 {
-    QWidgetList passed;    // tabs may be all that she can come to
+    QWidgetList passed;    // ends the round where the window has nothing but tabs
     do {
         passed.append(focusWidget());
         focusNextChild();
@@ -222,11 +223,11 @@ bool Window::HasUnsavedEntries() const
 {
     const auto postings = findChildren<Posting *>();
     if (std::ranges::any_of(postings, &Posting::IsInDoubt))
-        return false;    // the notice over the window has told her of them
+        return false;    // the DoubtNotice over the window has told the nurse already
     try {
         return HasEntries();
     } catch (const std::exception &) {
-        return true;    // what a box refuses was typed, and so was what cannot be compared with the hospital's clock
+        return true;    // what cannot be read now, as a box that refuses its text, may hold something typed
     }
 }
 
@@ -244,7 +245,7 @@ void Window::OnOtherDate(DateEdit *box, const std::function<void()> &load)
         if (!ConfirmDropEntries())
             return box->setDate(*shown);
         *shown = box->date();
-        const QScopeGuard forget([this] { ForgetEntries(); });    // also of a day that cannot be read
+        const QScopeGuard forget([this] { ForgetEntries(); });    // also when "load" fails
         load();
     });
 }
@@ -261,6 +262,7 @@ void Window::OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std:
     On(list, taken, take);
     if (taken == &ListGrid::Picked)
         return;
+    // Only Picked tells that no row fits what she has typed
     On(list, &ListGrid::Picked, [take](int row) {
         if (row < 0)
             take(row);

@@ -38,7 +38,7 @@ protected:
         });
     }
 
-    // The source says in the error log where it failed
+    // Runs the action. False when it failed; the nurse has then been told. The source says in the error log where.
     template <typename Action>
     bool Attempt(Action action, const QString &source = {})
     {
@@ -60,7 +60,16 @@ protected:
         return outcome;
     }
 
-    // Many a window saves and closes without a word: a failure here must not look like its own
+    // The same for a window whose constructor takes the station, these arguments and its parent
+    template <typename Dialog, typename... Arguments>
+    int OpenWindow(Arguments &&...arguments)
+    {
+        Dialog window(m_station, std::forward<Arguments>(arguments)..., this);
+        return RunModal(window);
+    }
+
+    // Many windows save and close without a message. When Refresh then fails, the nurse must not think that the save
+    // has failed.
     void RefreshAfterWindow()
     {
         try {
@@ -71,20 +80,13 @@ protected:
         }
     }
 
-    // The same for a window that takes the station, these arguments and its parent
-    template <typename Dialog, typename... Arguments>
-    int OpenWindow(Arguments &&...arguments)
-    {
-        Dialog window(m_station, std::forward<Arguments>(arguments)..., this);
-        return RunModal(window);
-    }
-
+    // Reads again what this window shows
     virtual void Refresh() { }
 
     Station &m_station;
 
 private:
-    // With as many of a signal's arguments as the action takes
+    // Calls the action with as many of the signal's arguments as it takes
     template <size_t Count, typename Action, typename Arguments>
     static void CallWithFirst(const Action &action, const Arguments &arguments)
     {
@@ -100,8 +102,8 @@ private:
 };
 
 // A dialog: Escape closes it, and asks first if something was entered and not saved. Enter moves on from box to box,
-// also from an option, which Space chooses, and from the last one presses the default button. A box that is a
-// CheckedEntry can keep the nurse in it.
+// also from an option, which Space chooses, and from the last one presses the default button. A CheckedEntry keeps the
+// focus while it refuses what the nurse has typed.
 // It fits the screen, and opens with the focus where its constructor put it, or else on its first box or list, or else
 // on its main button.
 class Window : public Guarded<QDialog>
@@ -115,16 +117,16 @@ public:
     void setVisible(bool visible) override;
 
     bool HasUnsavedEntries() const;
-    // AfterSave calls it, and with it Posting and SaveRecord. A window does so after any other save that leaves it
-    // open, and when its boxes are given up.
+    // What stands in the boxes now is saved or given up, and no longer asked about. Posting, SaveRecord and AfterSave
+    // call this by themselves; after any other save that leaves the window open, the window does.
     void ForgetEntries() { m_entries.Forget(); }
 
 protected:
     // Puts the strip on top that says whom the dialog is for; a later call changes it
     void NamePatient(const Patient &patient);
 
-    // Makes the row in which "close" stands the dialog's button row. That button calls Close, and Tab passes it. The
-    // main action, null where there is none, is filled; Enter presses it only if it is also the default button.
+    // Makes the row in which "close" stands the dialog's button row. That button calls Close, and Tab skips it. The
+    // main button, null where there is none, is filled with colour; Enter presses it only if it is also the default.
     void SetButtons(QPushButton *main, QPushButton *close);
     void SetMainButton(QPushButton *main);
 
@@ -132,30 +134,34 @@ protected:
     // there are any.
     virtual bool HasEntries() const { return m_entries.HasAny(); }
 
-    // Enter presses the button, which has the keys. Words that she types instead go into the box.
+    // Puts the focus on the button, so that Enter presses it. What the nurse types instead goes into the box.
     void ExpectEnter(QPushButton *button, QWidget *box);
-    // The box that takes what she types on a button and the like; null for none, or where the window has dealt with it.
-    // What is marked there is replaced. By itself it is that of ExpectEnter, or a note, list or grid before it.
+    // When the nurse types a sign and the focus is not in a box, but on a button or an option: the box into which it
+    // goes. Null for none, or where the window has acted on the sign itself. Without an override it is the box of
+    // ExpectEnter, or else the note, list or entry grid before the button; what is marked there is replaced.
     virtual QWidget *FindBoxFor(QChar sign);
 
-    virtual void Close();    // the closing button asks as Escape does, unless it cancels or accepts
+    // What the closing button does: asks as Escape does, but not where it is called "Cancel" or is the main button
+    virtual void Close();
 
-    // For a closing button that asks each time, so that she no longer reads it. Where something entered would be lost,
-    // it says so, and Enter stays.
+    // For a closing button that asks its question each time. The nurse presses Enter there without reading; so where
+    // entries would be lost, the question begins with that, and Enter means No.
     bool AskToLeave(const QString &question);
 
-    // Before Escape, the title bar's X or another date drops what was entered: asks if there is anything to lose
+    // Called before Escape, the title bar's X or another date would drop entries: asks whether it may. True without a
+    // question where there are none.
     bool ConfirmDropEntries();
-    virtual bool AskToDropEntries();
+    virtual bool AskToDropEntries();    // that question, in the words of the window
 
-    // For a box whose date says what the window shows: calls "load" for another one, if nothing entered would be lost
+    // For a box whose date says what the window shows: calls "load" for another date. Where the nurse then keeps her
+    // entries, the former date comes back.
     void OnOtherDate(DateEdit *box, const std::function<void()> &load);
 
-    // The same for a list whose row fills the boxes. "taken" is the signal by which the nurse takes one; where she
-    // keeps her entries, the row that she took before is current again. "show" gets -1 after a name that is not there.
+    // The same for a list whose row fills the boxes. "taken" is the signal by which the nurse chooses a row. "show"
+    // gets -1 where no row fits what she has typed.
     void OnOtherRow(ListGrid *list, void (ListGrid::*taken)(int), const std::function<void(int)> &show);
 
-    // As Enter does, past tabs
+    // Puts the focus on the next box, as Enter does; tabs are skipped
     void MoveOn();
 
     bool event(QEvent *event) override;
@@ -172,6 +178,6 @@ private:
     QBoxLayout *m_buttonRow = nullptr;
     QPushButton *m_main = nullptr;
     QPushButton *m_close = nullptr;
-    QWidget *m_typedInto = nullptr;    // while a button has the keys
-    bool m_scrolls = false;
+    QWidget *m_boxBehindButton = nullptr;    // of ExpectEnter
+    bool m_scrolls = false;                  // it was too large for the screen
 };

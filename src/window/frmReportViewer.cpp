@@ -23,35 +23,36 @@ struct {
     std::function<void(const QString &text)> printed;
 } testPrinter;
 
-// The server's. It is not asked for here: a slip must print even if the server has just gone.
+// The report's own moment, or else the server's present time. That is only estimated: a slip must print even if the
+// server does not answer any more.
 QDateTime PrintedAt(const Station &station, const Report &report)
 {
     return ParseDateTime(report.values.value(u"PrintedAt"_s).toString()).value_or(station.database.EstimateNow());
 }
 
-// The folder that the program was started from may be its own
-QString AmongDocuments(QString file)
+// Where the file is proposed. Qt would propose the folder from which the program was started, perhaps its own.
+QString PathInDocuments(QString file)
 {
     const QDir documents(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
     const QDir folder = documents.exists() ? documents : QDir::home();
-    return folder.filePath(file.replace(u'/', u'-'));    // a date's strokes would be folders
+    return folder.filePath(file.replace(u'/', u'-'));    // or the strokes of a date would name folders
 }
 
-// With its ending, also where she types a name without one. Empty if she thinks better of it.
+// The file that the nurse names, always with the ending; empty if she names none
 QString AskFile(QWidget *parent, const QString &title, const QString &kind, const QString &name, const QString &ending)
 {
     QFileDialog dialog(parent, title, {}, u"%1 (*.%2)"_s.arg(kind, ending));
     dialog.setAcceptMode(QFileDialog::AcceptSave);
     dialog.setDefaultSuffix(ending);
-    dialog.selectFile(AmongDocuments(name + u'.' + ending));
+    dialog.selectFile(PathInDocuments(name + u'.' + ending));
     while (dialog.exec() == QDialog::Accepted) {
         const QString file = dialog.selectedFiles().first();
         if (file.endsWith(u'.' + ending, Qt::CaseInsensitive))
             return file;
-        const QString whole = file + u'.' + ending;    // Qt takes the "29" of "census 12.29" for one
+        const QString whole = file + u'.' + ending;    // Qt takes the "29" of "census 12.29" for an ending
         if (!QFile::exists(whole))
             return whole;
-        dialog.selectFile(whole);    // and asks whether to replace it
+        dialog.selectFile(whole);    // the dialog then asks whether to replace it
     }
     return {};
 }
@@ -100,7 +101,7 @@ void frmReportViewer::ShowOutline(PrintoutView &pages)
     resize(width() + outline->maximumWidth(), height());
 }
 
-// Without a file it is the default printer
+// Prints into the file; without one it is the default printer
 std::unique_ptr<QPrinter> frmReportViewer::NewPrinter(const QString &file) const
 {
     auto printer = std::make_unique<QPrinter>(QPrinter::HighResolution);
@@ -146,7 +147,7 @@ void frmReportViewer::Print(QPrinter &printer)
         NotePrint();
 }
 
-// She must not take its failure for the printer's, and print again
+// When the note fails, the nurse must not think that the printer has failed, and print again
 void frmReportViewer::NotePrint()
 {
     try {

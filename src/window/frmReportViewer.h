@@ -9,7 +9,7 @@ class frmReportViewer;
 }
 class PrintoutView;
 
-// A report as it will look on paper.
+// Shows a report as it will look on paper, prints it and saves it as a PDF
 class frmReportViewer : public Window
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
 
     void PrintAtOnce();    // on the default printer
     void SavePdf(const QString &file) const;
-    QString FileName() const;    // as it is proposed, without an ending
+    QString FileName() const;    // what is proposed for a saved file, without an ending
     QString Text() const { return m_printout.Text(); }
     int PageCount() const { return m_printout.PageCount(); }
     bool WasPrinted() const { return m_wasPrinted; }
@@ -40,7 +40,7 @@ private:
     bool m_wasPrinted = false;
 };
 
-// Says whether the nurse named a file
+// False when the nurse names no file
 bool AskAndSaveSpreadsheet(QWidget *parent, const Result &rows, const QString &name);
 
 // For tests: prints into this file without asking for a printer, and tells the text of each print

@@ -22,6 +22,6 @@ Receipt SavePTRequest(Station &station, const QString &admission, const Doctor &
 
 std::optional<Refusal> CheckPTRequestOpen(const Row &request);
 
-// Goes by the request as it is now, not as it was listed
+// Refuses a request that is no longer pending, however it was listed
 std::optional<Refusal> CancelPTRequest(Station &station, const QString &admission, const QString &number,
                                        const QString &userId);

@@ -27,7 +27,7 @@ std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &pati
              rate > Money())
         price = rate;
     else
-        price = ofRoom();    // as where it is ticked, and not nothing
+        price = ofRoom();    // his HMO has no rate for it
     if (price)
         price = *price * InternationalFactor(station, patient);
     return price;
@@ -35,6 +35,6 @@ std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &pati
 
 int GetExamMaxQty(Station &station, const QString &department, const QString &code)
 {
-    const QString statement = FindDepartment(department).maxQuantity;
-    return statement.isEmpty() ? 1 : qMax(1, int(station.database.Value(statement, code).toDouble()));
+    const QString query = FindDepartment(department).maxQuantityQuery;
+    return query.isEmpty() ? 1 : qMax(1, int(station.database.Value(query, code).toDouble()));
 }

@@ -4,14 +4,14 @@
 
 // How the request window finds, prices and limits an examination.
 
-// In the department's own catalogue, or among its other revenue where it has none
+// Finds what the nurse has typed, with a list where several fit
 std::optional<RatedItem> FindRequestedExam(Station &station, QWidget *parent, const QString &department,
                                            const QString &key);
 
-// Of one: by the patient's rate class, or else his HMO, and a tenth more for an international patient. Without a price
-// the department sets one.
+// The price of one examination: his HMO's for an HMO patient, else by his rate class, with the surcharge for an
+// international patient. Nothing where the department sets it later.
 std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &patient, const QString &department,
                                            const RatedItem &exam);
 
-// 1 unless the catalogue leaves the quantity open
+// How many of an examination may be requested at once: 1, unless the catalogue allows more
 int GetExamMaxQty(Station &station, const QString &department, const QString &code);

@@ -8,7 +8,8 @@ namespace Ui {
 class TypedRequestWindow;
 }
 
-// The base of the windows in which requests are typed row by row: the grid, its hint, Delete and F3.
+// The base of the windows in which requests are typed row by row: the grid, its hint, and Delete and F3, which remove a
+// row.
 class TypedRequestWindow : public Window
 {
     Q_OBJECT
@@ -25,7 +26,7 @@ protected:
 
     TypedRequestWindow(Station &station, const Patient &patient, const Names &names, QWidget *parent);
 
-    // Shows the lines, which say themselves whether they are complete and whether they hold anything
+    // A Line has the functions IsComplete and HasEntries
     template <typename Line>
     void ShowLines(EntryLines<Line> &lines, const QList<EntryColumn<Line>> &columns)
     {
@@ -35,14 +36,14 @@ protected:
         m_remove = [&lines](int row) { lines.Remove(row); };
     }
 
-    // The main button, once what stood in the box is in its row
+    // What the main button does, after the cell that the nurse was typing in was taken over
     virtual void Finish() = 0;
 
-    // Before the current row is removed: the requests whose place it took
+    // Called before the current row is removed: requests again what this row has replaced
     virtual void BringBackReplaced() { }
 
     EntryGrid &Grid() const;
-    void ShowStatOnly();
+    void ShowStatOnly();    // a label that only urgent requests are possible
     void keyPressEvent(QKeyEvent *event) override;
 
     const Patient m_patient;

@@ -135,7 +135,7 @@ EntryResult frmEyeCare::PickItem(Line &line, const QString &typed)
     return EntryResult::Accepted;
 }
 
-// End goes no further than the quantity
+// From the quantity, the End key does not go on to the remarks
 bool frmEyeCare::eventFilter(QObject *watched, QEvent *event)
 {
     const auto *key = event->type() == QEvent::KeyPress ? static_cast<QKeyEvent *>(event) : nullptr;

@@ -8,7 +8,8 @@ namespace Ui {
 class frmPTRequestEntry;
 }
 
-// A request to rehabilitation medicine as the doctor wrote it, and what has become of the admission's earlier ones.
+// Sends a request to rehabilitation medicine as the doctor wrote it, and lists what has become of the patient's earlier
+// ones.
 class frmPTRequestEntry : public Window
 {
     Q_OBJECT

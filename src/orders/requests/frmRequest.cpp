@@ -42,7 +42,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
                                                                   : u"N"_s; },
          .isOpen = [this](const Line &line) { return line.IsComplete() && !m_approval; },
          .enter = std::bind_front(&frmRequest::EnterStat, this)},
-        // The dialog has asked for them, and behind STAT she types the next code
+        // Enter skips the remarks: the dialog has asked for them, and behind STAT the nurse types the next code
         {.field = {.title = u"REMARKS"_s,
                    .width = 24,
                    .length = 100,
@@ -53,7 +53,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .enter =
              [this](Line &line, const QString &typed) {
                  line.order.remarks = typed;
-                 line.order.isAmPickUpTicked &= !typed.isEmpty();    // deleted, they no longer say that it waits
+                 line.order.isAmPickUpTicked &= !typed.isEmpty();    // "In AM PICK UP" was deleted, too
                  line.order.isStat = line.order.isStat || ConfirmStat(this, typed);
                  return EntryResult::Accepted;
              },
@@ -76,7 +76,7 @@ EntryResult frmRequest::EnterCode(Line &line, const QString &typed)
     if (!item)
         return EntryResult::Refused;
 
-    // In sight during the checks, whose messages say only "this item"
+    // The row shows the examination already during the checks, whose messages say only "this item"
     const Line former = std::exchange(line, {});
     line.order.exam = {m_department.code, item->labSection, item->code, item->name};
     line.order.isStat = m_approval.has_value();
@@ -114,7 +114,7 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     auto order
         = AskRemarks(m_station, this, m_patient,
                      {.exam = exam, .approval = m_approval, .asksReader = asksReader, .corrected = former.order});
-    if (!order && former.IsComplete()) {    // she has given up the new one, and not the one that it was typed over
+    if (!order && former.IsComplete()) {    // she has given up the new one: the one that it was typed over stays
         m_lines.Set(Grid().CurrentRow(), former);
         m_lines.AwaitEntry();
         return former;
@@ -129,7 +129,8 @@ std::optional<frmRequest::Line> frmRequest::CheckAndDetail(const CatalogueExam &
     return Line{.order = *order, .maxQuantity = maxQuantity, .isChecked = true, .hasAskedReader = asksReader};
 }
 
-// The profile's own row may move up, and the cursor goes on in it where Enter stops there
+// Removes the rows that the profile replaces. Its own row may move up by that, and the cursor follows it to the next
+// cell in which Enter stops.
 void frmRequest::RemoveMembersOf(Line &profile)
 {
     const auto isMember = [&profile](const Line &line) { return profile.order.Replaces(line.order); };
@@ -149,8 +150,8 @@ void frmRequest::RemoveMembersOf(Line &profile)
         Grid().MoveTo(ownRow, IsQuantityOpen(profile) ? Quantity : Stat);
 }
 
-// It was the wrong profile: the examinations whose place it took are requested again, unless its successor or another
-// row includes them
+// Called when a profile goes: requests again the examinations that it had replaced. Those stay replaced that another
+// row includes, or the examination that was typed over the profile (the successor).
 void frmRequest::BringBackReplaced(const Line &successor)
 {
     for (qsizetype at = m_replaced.size() - 1; at >= 0; --at) {
@@ -182,17 +183,18 @@ EntryResult frmRequest::EnterStat(Line &line, const QString &typed)
         throw Refused({u"Please enter Y for STAT or N for ROUTINE."_s});
     const bool isStat = typed == u"Y";
     const QString stat = u"STAT"_s, routine = line.order.isAmPickUpTicked ? u"In AM PICK UP"_s : QString();
-    if (isStat != line.order.isStat)    // as the options of the dialog write it
+    if (isStat != line.order.isStat)    // the remarks begin with the same words as behind the dialog's options
         line.order.remarks = WithoutProposal(line.order.remarks, isStat ? routine : stat, isStat ? stat : routine);
     line.order.isStat = isStat;
     if (!isStat)
-        BringBackReplaced(line);    // what is urgent does not wait for a profile that no longer is
+        BringBackReplaced(line);    // a routine profile replaces no STAT examination any more
     return EntryResult::Accepted;
 }
 
 void frmRequest::Finish()
 {
-    for (const OrderLine &order : m_replaced)    // by the profiles that follow
+    // First what the profiles have replaced: the order list brings it back when a profile is removed there
+    for (const OrderLine &order : m_replaced)
         m_orders.Add(order);
     for (const Line &line : m_lines.Complete())
         m_orders.Add(line.order);

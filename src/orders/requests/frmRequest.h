@@ -6,7 +6,7 @@
 struct RatedItem;
 
 // Any examination of one department, typed by its code or its first letters. Accept hands the rows to the chart's order
-// list, which is untouched until then. The gate before it has asked all that concerns the patient.
+// list, which is untouched until then. Whoever opens this window has passed the department's gate.
 class frmRequest : public TypedRequestWindow
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ private:
     struct Line {
         OrderLine order;
         int maxQuantity = 1;
-        bool isChecked = false;    // and its remarks are entered
+        bool isChecked = false;    // the examination has passed its checks, and its remarks are entered
         bool hasAskedReader = false;
 
         bool IsComplete() const { return isChecked; }
@@ -44,5 +44,5 @@ private:
     OrderList &m_orders;
     const std::optional<Approval> m_approval;
     EntryLines<Line> m_lines{m_station};
-    QList<OrderLine> m_replaced;    // by a profile
+    QList<OrderLine> m_replaced;    // by a profile that stands in the rows
 };

@@ -12,7 +12,7 @@ namespace {
 const QString saveProcedure = u"SCHEDULE..SaveCLScheduleRequest"_s;
 const QTime midnight(0, 0);
 
-// What is no date stays as it came
+// A date or a time in the program's own form. One that cannot be read, and all other cells, stay as they came.
 QString CellText(const Row &row, int column, bool isConfirmed)
 {
     QString text;
@@ -60,14 +60,22 @@ std::optional<Row> FindPending(Station &station, const QString &number)
 
 const QString noLongerPending = u"This request is no longer pending."_s;
 
-// The confirmed ones are listed without their numbers
+Result LoadSchedulesOfInPatients(Station &station)
+{
+    return LoadConfirmedCathlabSchedules(station, {.isByDay = false, .day = station.database.Now().date()});
+}
+
+// The confirmed schedules are listed without their numbers, so that all columns which both lists have are compared
 bool IsConfirmed(Station &station, const Row &request)
 {
-    for (const Row &confirmed : LoadConfirmedCathlabSchedules(station, {false, station.database.Now().date()})) {
-        int column = CLColumn::Station;
-        while (column <= CLColumn::RequestedBy && confirmed.Text(column) == request.Text(column))
-            ++column;
-        if (column > CLColumn::RequestedBy)
+    const auto commonCells = [](const Row &row) {
+        QStringList cells;
+        for (int column = CLColumn::Station; column <= CLColumn::RequestedBy; ++column)
+            cells.append(row.Text(column));
+        return cells;
+    };
+    for (const Row &confirmed : LoadSchedulesOfInPatients(station)) {
+        if (commonCells(confirmed) == commonCells(request))
             return true;
     }
     return false;
@@ -77,7 +85,7 @@ bool IsConfirmed(Station &station, const Row &request)
 
 Result LoadPendingCathlabRequests(Station &station)
 {
-    return LoadCathlabRequests(station, u"P"_s, {false, {}});
+    return LoadCathlabRequests(station, u"P"_s, {.isByDay = false, .day = {}});
 }
 
 Result LoadConfirmedCathlabSchedules(Station &station, const ConfirmedView &view)
@@ -101,23 +109,22 @@ QList<RecordField<CathlabRequest>> CathlabFields()
             Field(u"Remarks"_s, &CathlabRequest::remarks)};
 }
 
-std::optional<QTime> ReadStart(const Row &pending)
+std::optional<QTime> ReadStart(const Row &listed)
 {
-    return ReadTime(pending.Text(CLColumn::Start), midnight);
+    return ReadTime(listed.Text(CLColumn::Start), midnight);
 }
 
-CathlabRequest ToCathlabRequest(const Row &pending)
+CathlabRequest ToCathlabRequest(const Row &listed)
 {
-    return {.admission = pending.Trimmed(CLColumn::Admission),
-            .start = {pending.Moment(CLColumn::Day).date(), ReadStart(pending).value_or(midnight)},
-            .procedure = pending.Text(CLColumn::Procedure),
-            .remarks = pending.Text(CLColumn::Remarks)};
+    return {.admission = listed.Trimmed(CLColumn::Admission),
+            .start = {listed.Moment(CLColumn::Day).date(), ReadStart(listed).value_or(midnight)},
+            .procedure = listed.Text(CLColumn::Procedure),
+            .remarks = listed.Text(CLColumn::Remarks)};
 }
 
 std::optional<CathlabRequest> FindSameCathlabRequest(Station &station, const CathlabRequest &request)
 {
-    for (const Result &listed : {LoadPendingCathlabRequests(station),
-                                 LoadConfirmedCathlabSchedules(station, {false, station.database.Now().date()})}) {
+    for (const Result &listed : {LoadPendingCathlabRequests(station), LoadSchedulesOfInPatients(station)}) {
         for (const Row &row : listed) {
             const CathlabRequest other = ToCathlabRequest(row);
             if (other.admission == request.admission && other.start.date() == request.start.date()

@@ -3,7 +3,7 @@
 #include "window/RecordEdit.h"
 #include "window/Report.h"
 
-// The station's requests to the catheterisation laboratory.
+// The station's requests to the catheterisation laboratory, and the schedules that it has confirmed.
 
 namespace CLColumn {
 enum { Station, Room, Admission, PatientName, Day, Start, Procedure, Remarks, Requested, RequestedBy };
@@ -11,13 +11,13 @@ enum { Number = RequestedBy + 1, HospitalNumber };    // of a pending request
 enum { Confirmed = RequestedBy + 1, ConfirmedBy };    // of a confirmed one
 }
 
-// The schedules of the patients who are in the hospital, or those of the day
+// Which of the confirmed schedules are listed: those of one day, or else of all patients who are in the hospital now
 struct ConfirmedView {
     bool isByDay;
     QDate day;
 };
 
-// With their dates and times as text in the hospital's form
+// Both lists have their dates and times as text, as the program shows them
 Result LoadPendingCathlabRequests(Station &station);
 Result LoadConfirmedCathlabSchedules(Station &station, const ConfirmedView &view);
 
@@ -30,16 +30,16 @@ struct CathlabRequest {
     QString remarks;
 };
 QList<RecordField<CathlabRequest>> CathlabFields();
-// Without a day, or at midnight, where the hospital's list has none that can be read
-CathlabRequest ToCathlabRequest(const Row &pending);
-std::optional<QTime> ReadStart(const Row &pending);
+// Its start has no date where that of the list cannot be read, and is at midnight where the time cannot
+CathlabRequest ToCathlabRequest(const Row &listed);
+std::optional<QTime> ReadStart(const Row &listed);    // nothing where the time cannot be read
 
-// The same procedure for this patient on this day
+// A request or a schedule for the same patient, procedure and day, if there is one
 std::optional<CathlabRequest> FindSameCathlabRequest(Station &station, const CathlabRequest &request);
 
 Receipt SaveCathlabRequest(Station &station, const CathlabRequest &request, const QString &userId);
 
-// A change is made in a RecordEdit, whose read is Refused once the request is no longer pending; so is the revocation
+// For the RecordEdit of a change. This read and the revocation throw Refused once the request is no longer pending.
 CathlabRequest ReadCathlabRequest(Station &station, const QString &number);
 void UpdateCathlabRequest(Station &station, const QString &number, const CathlabRequest &request,
                           const QString &userId);

@@ -9,12 +9,13 @@ class QWidget;
 class TimeEdit;
 struct Station;
 
-// What the box of a doctor holds whom a booking can do without. Nothing when the nurse wants to correct an unknown one.
+// The doctor of a box that may also stay empty. One who is not in the hospital's list is not booked, so the nurse is
+// asked; nothing when she wants to correct him.
 std::optional<Doctor> ConfirmOptionalDoctor(DoctorEdit &box, const QString &role);
 
-// The patient already has a request for the same procedure and day, perhaps by a colleague
+// Asks whether to request the same procedure for the same day once more; the first request may be a colleague's
 bool ConfirmSecondRequest(QWidget *parent, const QString &procedure, const QString &schedule);
 
-// Nobody is fetched for a time that has passed, but an emergency is entered afterwards. She is not asked about the last
-// hour, which may pass while she still writes.
+// Asks whether a start that has passed is meant, as for an emergency that is entered afterwards. Within the last hour
+// it does not ask: that may have passed while the nurse was still writing.
 bool ConfirmStart(Station &station, const QDateTime &start, TimeEdit *box);

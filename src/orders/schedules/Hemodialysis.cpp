@@ -82,8 +82,8 @@ void RevokeHemodialysisRequest(Station &station, const QString &admission, const
     const Result pending = FindPending(station, admission);
     if (pending.IsEmpty())
         throw Refused({u"This notification is no longer pending. Nothing was revoked."_s, Icon::Warning});
-    // The procedure revokes by the admission alone, whatever notification it has by now. Some hospitals keep its moment
-    // to the minute, and so round it.
+    // The procedure revokes whatever notification the admission has, also one that was sent since the list was read.
+    // The 30 seconds are for hospitals that round its moment to the minute.
     if (pending.First().Moment(0) > listedAt.addSecs(30))
         throw Refused({u"This request was revoked or replaced by somebody else in the meantime. Nothing was revoked."_s,
                        Icon::Warning});

@@ -7,7 +7,7 @@
 
 struct Station;
 
-// What a station tells the hemodialysis unit.
+// The notifications by which a station asks the hemodialysis unit to treat a patient.
 
 QStringList GetAccessTypes(Station &station);
 Result FindDialyzers(Station &station, const QString &beginning);    // Code, Description
@@ -15,7 +15,7 @@ Result FindDialyzers(Station &station, const QString &beginning);    // Code, De
 // "P" for a pay patient, "S" for any other, empty where the hospital has not classed him
 QString GetDialysisClass(Station &station, const QString &admission);
 
-// An admission has one pending notification at a time
+// Refuses a second notification while one is pending
 std::optional<Refusal> CheckNoPendingNotification(Station &station, const QString &admission);
 
 struct HemodialysisRequest {
@@ -26,18 +26,18 @@ struct HemodialysisRequest {
     QString consultant, fellow;    // their codes
     QString diagnosis, dialyzate, heparin, others, protamine;
     bool isCash = false;
-    int treatment = 0;    // HD, HDF, SLED, CRRT
-    int priority = 0;     // A, B, C
+    int treatment = 0;    // the position among HD, HDF, SLED, CRRT
+    int priority = 0;     // the position among A, B, C
     QString bloodFlow, dialysateFlow;
 };
 Receipt SaveHemodialysisRequest(Station &station, const Patient &patient, const HemodialysisRequest &request,
                                 const QString &userId);
 
-// Of all the station's patients. The other columns are the hospital's own, and are shown as they come.
+// The notifications for all the station's patients. The hospital names the columns; only this one is used here.
 namespace HemodialysisColumn {
 enum { Admission = 1 };
 }
 Result LoadHemodialysisRequests(Station &station);
-// Refused when another notification was sent since they were listed
+// Throws Refused where it is no longer pending, or another one was sent since they were listed
 void RevokeHemodialysisRequest(Station &station, const QString &admission, const QDateTime &listedAt,
                                const QString &userId);

@@ -21,11 +21,6 @@ const QString inTheMorning = u"On Call AM"_s;
 const QStringList specialStarts{inTheMorning, u"On Call PM"_s, u"Emergency"_s};
 constexpr int shortestTypedProcedure = 6;
 
-QString StartText(const QTime &start)
-{
-    return QLocale::c().toString(start, u"h:mm:ss AP"_s);
-}
-
 [[noreturn]] void RefuseAt(QWidget *box, const QString &text)
 {
     throw RefusedEntry(box, {text, Icon::Critical});
@@ -47,10 +42,10 @@ OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &pa
     m_ui->fraSchedule->setEnabled(mode == Editable);
     m_ui->pictSchedule->hide();
     SetUpEntry();
-    // Not every change of the mark, and a click on the marked day counts too
+    // These tell what the nurse has chosen, also where it is the marked day. A change of the mark alone is no choice.
     for (const auto chosen : {&QCalendarWidget::clicked, &QCalendarWidget::activated})
         On(m_ui->MonthView1, chosen, [this](const QDate &day) { ChooseDay(day); });
-    m_ui->MonthView1->focusProxy()->setFocusPolicy(Qt::TabFocus);    // behind a look at a day she types on
+    m_ui->MonthView1->focusProxy()->setFocusPolicy(Qt::TabFocus);    // a click leaves her in the box where she types
     On(m_ui->Schedule1, &RoomCalendar::Chosen, [this](const Booking &booking) { ShowDetails(booking); });
     On(m_ui->cmdSaveSchedule_0, &QPushButton::clicked, [this] { Save(); });
     On(m_ui->cmdSaveSchedule_2, &QPushButton::clicked, [this] { m_ui->pictSchedule->hide(); });
@@ -59,7 +54,7 @@ OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &pa
 
 OperationSchedulePage::~OperationSchedulePage()
 {
-    hide();    // the box that loses the focus is still read
+    hide();    // takes the focus from a box, which is then read, and so needs this page once more
 }
 
 void OperationSchedulePage::SetUpEntry()
@@ -87,8 +82,8 @@ void OperationSchedulePage::SetUpEntry()
         if (!isFreeText && m_ui->procedureCode->text().isEmpty())
             PickProcedure();
     });
-    // Words may be added to a picked procedure, but another one does not inherit its code, nor one that a click has
-    // joined to it
+    // The code of a picked procedure stays while the text still has its name, with a blank or a sign around it. Words
+    // may be added, but a procedure that is typed in its place, or right behind it, has no code yet.
     On(m_ui->procedure, &QLineEdit::textEdited, [this](const QString &text) {
         const QString picked = QRegularExpression::escape(m_pickedProcedure.trimmed());
         const QRegularExpression whole(u"(?<!\\w)%1(?!\\w)"_s.arg(picked), QRegularExpression::CaseInsensitiveOption);
@@ -128,16 +123,16 @@ void OperationSchedulePage::ChooseDay(const QDate &day)
         m_ui->MonthView1->setSelectedDate(today);
     } else {
         m_shownDay = day;
-        const QDate planned = m_ui->day->date();    // reads what she has typed
+        const QDate planned = m_ui->day->date();    // first, since it also reads what she has typed there
         if (planned == m_proposedDay)
             ProposeDay(today);
         if (m_ui->day->hasFocus())
-            m_ui->cboStartTime->setFocus(Qt::TabFocusReason);    // that was the date, and the time is next
+            m_ui->cboStartTime->setFocus(Qt::TabFocusReason);    // with the day chosen, she types the time next
         LoadCalendar();    // the request stays: she may be looking for a free room
     }
 }
 
-// The day that she has chosen in the calendar, until she enters another one
+// Proposes the day of the calendar for the request, or today where that has passed
 void OperationSchedulePage::ProposeDay(const QDate &today)
 {
     m_proposedDay = qMax(m_shownDay, today);
@@ -172,7 +167,7 @@ void OperationSchedulePage::ShowDetails(const Booking &booking)
     m_ui->pictSchedule->show();
 }
 
-// The entries go first: what was saved must not stay behind because a read fails
+// Empties the boxes before it reads anything: when a read fails, what was saved must not stand there to be saved again
 void OperationSchedulePage::ResetORScheduleEntry()
 {
     m_ui->procedureCode->clear();
@@ -194,7 +189,7 @@ void OperationSchedulePage::ResetORScheduleEntry()
     LoadCalendar();
 }
 
-// Another day's operation does not begin at the present hour unless she says so
+// Proposes the present hour for an operation of today, and no start for another day
 void OperationSchedulePage::ProposeStart(const QDate &today)
 {
     const QString start = m_ui->day->QDateTimeEdit::date() == today ? StartText(m_shownStart) : QString();
@@ -238,7 +233,8 @@ std::optional<OperationRequest> OperationSchedulePage::TakeRequest()
     return TakeOptionalDoctors(request) ? std::optional(request) : std::nullopt;
 }
 
-// "1430" or "2:30": the nurse sees at once which half of the day it is taken for
+// Reads the start that the nurse has typed, such as "1430" or "2:30", and shows it with AM or PM, so that she sees at
+// once how it is understood. False where it is no time, or may be either half of the day.
 bool OperationSchedulePage::ReadStart()
 {
     const QString typed = m_ui->cboStartTime->currentText();
@@ -256,7 +252,8 @@ bool OperationSchedulePage::ReadStart()
     return true;
 }
 
-// "9:30" was typed, and then another day
+// Another day was entered: proposes its start, or reads a "9:30" that was typed before once more, which may now mean
+// the other half of the day
 void OperationSchedulePage::FollowDay()
 {
     const QString shown = m_ui->cboStartTime->currentText();
@@ -275,7 +272,8 @@ bool OperationSchedulePage::TakeStart(OperationRequest &request)
     if (specialStarts.contains(typed, Qt::CaseInsensitive)) {
         const QDateTime now = m_station.database.Now();
         const bool isMorningOver = now.time().hour() >= 12 && typed.compare(inTheMorning, Qt::CaseInsensitive) == 0;
-        if (request.day < now.date() || (request.day == now.date() && isMorningOver))    // proposed before midnight
+        // The day may have been proposed before midnight
+        if (request.day < now.date() || (request.day == now.date() && isMorningOver))
             throw RefusedEntry(m_ui->day, {u"The schedule date has passed."_s});
         request.specialStart = typed;
         return true;
@@ -297,7 +295,7 @@ bool OperationSchedulePage::TakeOptionalDoctors(OperationRequest &request)
             return false;
         request.coSurgeons[i] = *coSurgeon;
     }
-    // Whom the list does not have is booked by his name, but not by a code
+    // An anesthesiologist who is not in the list can be booked by his name, but not by a code
     DoctorEdit &box = *m_ui->txtAnesthesiologist;
     const auto anesthesiologist
         = box.Value().Code.isEmpty() ? box.LookUp() : ConfirmOptionalDoctor(box, u"anesthesiologist"_s);

@@ -6,7 +6,7 @@
 
 class DoctorEdit;
 
-// The operating rooms' day, and beside it the request for the patient's operation.
+// The page of the operating rooms' schedule, beside the request for the patient's operation.
 class OperationSchedulePage : public ChartPage
 {
     Q_OBJECT
@@ -41,11 +41,12 @@ private:
     struct Controls;
     const std::unique_ptr<Controls> m_ui;
     std::optional<OperatingDay> m_rooms;
-    QDate m_shownDay, m_proposedDay;
-    QTime m_shownStart;    // unless a special start is chosen
+    QDate m_shownDay;       // in the calendar
+    QDate m_proposedDay;    // for the request; invalid once the nurse has entered a day herself
+    QTime m_shownStart;     // the last time that the box has shown; it may hold a special start, such as "Emergency"
     bool m_isStartProposed = true;
-    bool m_isHalfOpen = false;    // typed without AM or PM
-    QString m_pickedProcedure;    // the text that the code stands for
+    bool m_isHalfOpen = false;    // the start was typed without AM or PM
+    QString m_pickedProcedure;    // the text that the procedure's code stands for
     Clearances m_clearances;
     Posting m_posting{m_station, this};
 };

@@ -10,7 +10,7 @@
 
 namespace {
 
-// As it is now
+// The listed request as it is now
 std::optional<Row> FindOperationRequest(Station &station, const Row &listed)
 {
     for (const Row &request : ListOperationRequests(station)) {
@@ -67,11 +67,15 @@ QList<Booking> LoadORDayCalendar(Station &station, const QDate &day)
     return bookings;
 }
 
+QString StartText(const QTime &start)
+{
+    return QLocale::c().toString(start, u"h:mm:ss AP"_s);
+}
+
 Receipt SaveOperationRequest(Station &station, const Patient &patient, const OperationRequest &request,
                              const QString &userId)
 {
-    const QString time
-        = request.specialStart.isEmpty() ? QLocale::c().toString(request.start, u"h:mm:ss AP"_s) : u"00:00:00"_s;
+    const QString time = request.specialStart.isEmpty() ? StartText(request.start) : u"00:00:00"_s;
     const QString start = DateText(request.day) + u' ' + time;
     const QString description = u"Patient Name :%1 Procedure :%2 Surgeon:%3 Anesthesiologist :%4 "_s.arg(
         patient.name, request.procedure, request.surgeon.CompleteName, request.anesthesiologist.CompleteName);

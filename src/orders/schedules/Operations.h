@@ -9,7 +9,7 @@
 
 struct Station;
 
-// The operating rooms' day, and the station's requests for a place in it.
+// The schedule of the operating rooms, and the station's requests for operations.
 
 struct OperatingDay {
     QStringList rooms;
@@ -26,12 +26,15 @@ struct Booking {
     QString description;
     QString category;
 
-    QString DescriptionInLines() const;    // one for each of patient, procedure, surgeon and anesthesiologist
+    QString DescriptionInLines() const;    // a line each for patient, procedure, surgeon and anesthesiologist
 };
 QList<Booking> LoadORDayCalendar(Station &station, const QDate &day);
 
+QString StartText(const QTime &start);    // "2:30:00 PM", as a request shows and sends it
+
+// What frmOthers asks, under the hospital's own names
 struct Clearances {
-    enum Finding { NotGiven, Positive, Negative };    // as they are stored
+    enum Finding { NotGiven, Positive, Negative };    // stored as 0, 1 and 2
 
     Finding con = NotGiven, bo = NotGiven, blood = NotGiven, cpp = NotGiven;
     QString bloodText, boText;
@@ -58,9 +61,9 @@ Result ListOperationRequests(Station &station);
 enum class ORState { Open, Confirmed, Revoked };
 ORState StateOfOperationRequest(const Row &request);
 
-// The same procedure for this patient on this day, also where it is confirmed already
+// A request for the same patient, procedure and day, also one that is confirmed already, but none that was revoked
 std::optional<Row> FindSameOperation(Station &station, const QString &admission, const OperationRequest &request);
 std::optional<Refusal> CheckOperationRequestOpen(const Row &request);
 
-// Goes by the request as it is now, not as it was listed
+// Refuses a request that is no longer open, however it was listed
 std::optional<Refusal> RevokeOperationRequest(Station &station, const Row &listed, const QString &userId);

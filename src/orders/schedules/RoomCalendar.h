@@ -4,7 +4,8 @@
 
 #include <QWidget>
 
-// One day of the operating rooms, all of it in sight: rooms across, time down. What is white is free.
+// One day of the operating rooms, without scrolling: a column for each room, with the hours from top to bottom. What is
+// white is free.
 class RoomCalendar : public QWidget
 {
     Q_OBJECT
@@ -12,7 +13,8 @@ class RoomCalendar : public QWidget
 public:
     explicit RoomCalendar(QWidget *parent = nullptr);
 
-    // Before a read. Until Show it says that the day could not be read, which must not look like a free day.
+    // Called before a read. Until Show is called, the calendar says that the day could not be read: a failed read must
+    // not look like a free day.
     void Clear();
     // A booking outside the day's hours or rooms widens them
     void Show(const OperatingDay &day, const QList<Booking> &bookings);
@@ -39,6 +41,7 @@ private:
 
     QStringList m_rooms;
     QList<Booking> m_bookings;
-    int m_first = 0, m_last = 0, m_step = 0;    // minutes from midnight
+    int m_first = 0, m_last = 0;    // the hours that are shown, in minutes from midnight
+    int m_step = 0;                 // between two lines, in minutes
     bool m_isRead = false;
 };

@@ -100,7 +100,7 @@ void frmCathlabSched::ShowPatient(const Patient &patient)
     m_ui->txtID->setText(patient.admission);
 }
 
-// As a list has named him, with all else that the hospital knows
+// The patient of a row in a list, with all else that the hospital knows of him
 Patient frmCathlabSched::PatientOf(const QString &admission, const QString &hospitalNumber, const QString &name)
 {
     Patient listed;
@@ -110,7 +110,7 @@ Patient frmCathlabSched::PatientOf(const QString &admission, const QString &hosp
     return FindPatient(m_station, admission).value_or(listed);
 }
 
-// Without a number a new request is entered
+// Says which request is being changed; without a number, a new one is entered
 void frmCathlabSched::SetEdited(const QString &number)
 {
     m_editedRequestNo = number;
@@ -141,7 +141,7 @@ void frmCathlabSched::SearchPatient()
     frmSearchCurrent search(m_station, this);
     search.exec();
     m_default = {};
-    ShowPatient({});    // also when the one who was picked cannot be read
+    ShowPatient({});    // stays so where nobody was picked, or he cannot be read
     const auto &picked = search.Picked();
     if (!picked)
         return;
@@ -219,6 +219,8 @@ void frmCathlabSched::Edit()
     m_edited = ToCathlabRequest(*request);
     m_ui->day->setDate(m_edited.start.date());
     m_ui->start->setTime(m_edited.start.time());
+    // A day or a time that cannot be read is left empty. The nurse must then enter it before she can save; otherwise
+    // the request would be moved to today, or to midnight.
     if (!m_edited.start.date().isValid())
         m_ui->day->ShowUnread({});
     if (!ReadStart(*request))
@@ -235,7 +237,7 @@ void frmCathlabSched::Revoke()
     const auto request = m_ui->grdPending->Selected();
     if (!request || request->Trimmed(CLColumn::Number).isEmpty())
         return Tell(this, u"Please select request to revoke."_s);
-    // He may have two, where one was moved to another day
+    // The question names the procedure and the moment too, since the patient may have two requests
     const auto shown = [&](int column) { return m_ui->grdPending->Text(m_ui->grdPending->CurrentRow(), column); };
     if (!Ask(this,
              u"Are you sure you want to revoke schedule request for patient %1?\n\n%2\n%3 %4"_s.arg(

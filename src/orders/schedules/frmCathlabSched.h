@@ -37,9 +37,9 @@ private:
 
     struct Controls;
     const std::unique_ptr<Controls> m_ui;
-    Patient m_default;    // comes back with each new entry, until a search or an edit has brought another
+    Patient m_default;    // proposed for each new entry, until the nurse has searched or edited for another
     Patient m_patient;    // without an admission there is none
     QString m_editedRequestNo;
-    CathlabRequest m_edited;    // as she was shown it
+    CathlabRequest m_edited;    // as it was before she changed it
     Posting m_posting{m_station, this};
 };

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int none = -1;
 
-// The position of the chosen option of a group
+// The position of the chosen option in its group, or none
 int ChosenIn(const QWidget *group)
 {
     const QList<QRadioButton *> options = group->findChildren<QRadioButton *>();
@@ -117,7 +117,7 @@ void frmNotificationforHemodialysis::PickDialyzer(const QString &typed)
     m_ui->dialyzerCode->setText(picked->Trimmed(u"Code"));
 }
 
-// Without the doctors, who may need a question
+// All but the doctors: ConfirmOptionalDoctor may ask about those, and Save calls it last
 HemodialysisRequest frmNotificationforHemodialysis::Entered() const
 {
     return {.patientClass = m_patientClass,
@@ -140,7 +140,7 @@ HemodialysisRequest frmNotificationforHemodialysis::Entered() const
             .dialysateFlow = m_ui->cboDFR->currentText()};
 }
 
-// What she types behind the refusal belongs into the first box that lacks something
+// Names all that is missing in one message, and leads to the first box of them
 void frmNotificationforHemodialysis::RequireAll(const HemodialysisRequest &request) const
 {
     const auto isBlank = [](const QString &text) { return text.trimmed().isEmpty(); };

@@ -4,7 +4,8 @@
 #include "window/Posting.h"
 #include "window/Window.h"
 
-// Tells the hemodialysis unit of a patient and his prescription, and lists what the station has told it.
+// Sends the hemodialysis unit a notification for a patient, with his prescription, and lists the station's pending
+// ones.
 class frmNotificationforHemodialysis : public Window
 {
     Q_OBJECT

@@ -35,14 +35,13 @@ Clearances frmOthers::Entered() const
             .boText = m_ui->txtBO->toPlainText()};
 }
 
-// A clearance that was given cannot be taken back
 void frmOthers::keyPressEvent(QKeyEvent *event)
 {
     if (event->key() != Qt::Key_Escape)
         Window::keyPressEvent(event);
 }
 
-// Words that she types behind an option are its remark
+// What the nurse types while an option has the focus is the remark beside it
 QWidget *frmOthers::FindBoxFor(QChar sign)
 {
     const QWidget *group = focusWidget() ? focusWidget()->parentWidget() : nullptr;

@@ -51,7 +51,8 @@ void frmScheduleRequestStatus::ShowPosition(int row)
                     : u"Rec. No. %1  out of  %2"_s.arg(row + 1).arg(Count()));
 }
 
-// The question names the operation: who moves one to another day has booked the new one before she revokes the old
+// The question names the operation and its moment, since the patient may have two: to move one to another day, the
+// nurse books the new one before she revokes the old
 void frmScheduleRequestStatus::Revoke()
 {
     const auto request = Selected();

@@ -28,7 +28,7 @@ ShiftHours HoursOf(const QString &shift)
     const auto read = [](const QString &typed) {
         const auto time = ReadTime(typed, QTime(0, 0));
         const int hour = time ? time->hour() : -1;
-        const bool isLater = IsHalfOpen(typed) && hour > 0 && (hour < 5 || hour > 9);    // "3-11", "11-7"
+        const bool isLater = LacksHalf(typed) && hour > 0 && (hour < 5 || hour > 9);    // "3-11", "11-7"
         return isLater ? hour + 12 : hour;
     };
     return shift.contains(u'-') ? ShiftHours{read(shift.section(u'-', 0, 0)), read(shift.section(u'-', 1))}

@@ -19,8 +19,8 @@ void frmReport::Load(int daysAhead)
 {
     const QDate today = m_station.database.Now().date();
     m_latest = today.addDays(daysAhead);
-    m_ui->dtpFrom->BeginList();
-    m_ui->dtpTo->EndList();
+    m_ui->dtpFrom->SetAsFirstDay();
+    m_ui->dtpTo->SetAsLastDay();
     for (DateEdit *day : {m_ui->dtpFrom, m_ui->dtpTo}) {
         day->SetLatest([this] { return m_latest; });
         day->setMaximumDate(m_latest);

@@ -23,8 +23,8 @@ frmUserLogs::frmUserLogs(Station &station, QWidget *parent)
     SetButtons(nullptr, m_ui->cmdClose);
     Attempt([this] {
         const auto today = [this] { return m_station.database.Now().date(); };
-        m_ui->dtpFrom->BeginList();
-        m_ui->dtpTo->EndList();
+        m_ui->dtpFrom->SetAsFirstDay();
+        m_ui->dtpTo->SetAsLastDay();
         for (DateEdit *day : {m_ui->dtpFrom, m_ui->dtpTo}) {
             day->SetLatest(today);
             day->setDate(today());

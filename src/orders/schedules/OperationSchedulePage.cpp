@@ -183,7 +183,7 @@ void OperationSchedulePage::ResetORScheduleEntry()
     m_ui->day->PlanFrom(now.date());
     ProposeDay(now.date());
     m_shownStart = QTime(now.time().hour(), 0);
-    m_isHalfOpen = false;
+    m_lacksHalf = false;
     m_isStartProposed = true;
     ProposeStart(now.date());
     LoadCalendar();
@@ -244,7 +244,7 @@ bool OperationSchedulePage::ReadStart()
     if (!start || MayBeEitherHalf(typed, day, now))
         return false;
     if (typed != StartText(m_shownStart)) {
-        m_isHalfOpen = IsHalfOpen(typed);
+        m_lacksHalf = LacksHalf(typed);
         m_isStartProposed = false;
     }
     m_shownStart = *start;
@@ -259,7 +259,7 @@ void OperationSchedulePage::FollowDay()
     const QString shown = m_ui->cboStartTime->currentText();
     if (m_isStartProposed && (shown.isEmpty() || shown == StartText(m_shownStart)))
         return ProposeStart(m_station.database.Now().date());
-    if (!m_isHalfOpen || shown != StartText(m_shownStart))
+    if (!m_lacksHalf || shown != StartText(m_shownStart))
         return;
     m_ui->cboStartTime->setEditText(shown.section(u' ', 0, 0));
     ReadStart();

@@ -45,7 +45,7 @@ private:
     QDate m_proposedDay;    // for the request; invalid once the nurse has entered a day herself
     QTime m_shownStart;     // the last time that the box has shown; it may hold a special start, such as "Emergency"
     bool m_isStartProposed = true;
-    bool m_isHalfOpen = false;    // the start was typed without AM or PM
+    bool m_lacksHalf = false;     // the start was typed without AM or PM
     QString m_pickedProcedure;    // the text that the procedure's code stands for
     Clearances m_clearances;
     Posting m_posting{m_station, this};

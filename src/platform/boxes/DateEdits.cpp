@@ -192,7 +192,7 @@ void TimeEdit::Read(const QString &typed)
             ShowUnread(whole);
         Refuse(HalfQuestion(whole));
     }
-    const bool lacksHalf = ::IsHalfOpen(whole) || (m_lacksHalf && IsPartTyped());
+    const bool lacksHalf = ::LacksHalf(whole) || (m_lacksHalf && IsPartTyped());
     // Where only the minutes were typed, the hour is still one that nobody has entered
     const QDate proposedDay = IsPartTyped() && !IsFirstPartTyped() ? m_proposedDay : QDate();
     setTime(m_meaning ? m_meaning(*time, lacksHalf) : *time);

@@ -26,9 +26,9 @@ public:
 
     // The box holds the first day of a list that reaches until now: "01/05", typed in December, is this year's January,
     // and is not refused as the one to come
-    void BeginList() { m_beginsList = true; }
+    void SetAsFirstDay() { m_beginsList = true; }
     // It holds the last day of such a list, which may be any day of the running month
-    void EndList() { m_endsList = true; }
+    void SetAsLastDay() { m_endsList = true; }
 
     // Widens the limits where a stored date lies outside them
     void Allow(const QDate &date);

@@ -88,7 +88,7 @@ QString HalfQuestion(const QString &typed)
     return u"Is it %1 AM or PM? Please enter it again with A or P, like 02:30 PM."_s.arg(typed.section(u':', 0, 1));
 }
 
-bool IsHalfOpen(const QString &typed)
+bool LacksHalf(const QString &typed)
 {
     bool isOpen = false;
     Read(typed, [&](const QTime &) { return isOpen = true; });

@@ -27,4 +27,4 @@ bool MayBeEitherHalf(const QString &typed, const QDate &day, const QDateTime &no
 QString HalfQuestion(const QString &typed);
 
 // Whether the time was typed without AM or PM, and not by the 24-hour clock
-bool IsHalfOpen(const QString &typed);
+bool LacksHalf(const QString &typed);

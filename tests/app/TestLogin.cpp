@@ -327,7 +327,7 @@ void TestLogin::TheAdministrationCodeIsTheDatabases()
         Click(guessed, u"cmdOK"_s);
     }
     QCOMPARE(StoredRows(hospital, u"SELECT UserID FROM STATION..tbStationLogs WHERE Remarks LIKE '%REFUSED%'"_s),
-             QStringList(u"ADMINISTRATION"_s));
+             QStringList(u"ADMINISTRA"_s));    // the log has room for ten characters
 }
 
 void TestLogin::ASecondCopyClosesNoEntries()

@@ -7,14 +7,6 @@
 
 namespace {
 
-// The first two have a background too: the letters of the first look black like an ordinary patient's, and those of the
-// second look like those of the third.
-const LegendEntry multiDiagnosis{u"Multi-Diagnosis Patient"_s, QColor(64, 0, 0), QColor(0xF6, 0xDF, 0xD2)};
-const LegendEntry expired{u"Expired Patient"_s, QColor(128, 0, 128), QColor(0xDD, 0xDA, 0xE0)};
-const LegendEntry noBalanceBill{u"NBB (No Balance Bill Patient)"_s, QColor(199, 0, 199)};
-const LegendEntry billed{u"Billed Patient"_s, QColor(0, 0, 225)};
-const LegendEntry forDischarge{u"For Discharge Patient"_s, QColor(0, 128, 0)};
-const LegendEntry cashBasis{u"Cash Basis Patient"_s, QColor(215, 0, 0)};
 const LegendEntry pending{.text = u"With Pending Requests"_s, .mark = u"+"_s};
 const LegendEntry picked{.text = u"Picked for Reports"_s, .letters = Color::Accent, .mark = u"▌"_s};
 const LegendEntry normal{.text = {}, .letters = Color::Text};
@@ -24,25 +16,54 @@ bool IsYes(const Row &patient, int column)
     return CensusText(patient, column).compare(u"Y", Qt::CaseInsensitive) == 0;
 }
 
+struct State {
+    LegendEntry look;
+    bool Settings::*isShown;    // null for a state that every hospital shows
+    bool (*holds)(const Row &patient, const CensusFlags &flags);
+
+    bool IsShown(const Settings &settings) const { return !isShown || settings.*isShown; }
+};
+
+// In the order of the legend. A row has the colour of the first that is shown and holds for its patient.
+const QList<State> &States()
+{
+    // Two have a background too: the letters of the first look black like an ordinary patient's, and those of the
+    // expired look like those of the one before.
+    static const QList<State> states{
+        {{u"Multi-Diagnosis Patient"_s, QColor(64, 0, 0), QColor(0xF6, 0xDF, 0xD2)},
+         &Settings::ShowCovidPatients,
+         [](const Row &, const CensusFlags &flags) { return flags.hasSeparateClaim; }},
+        {{u"NBB (No Balance Bill Patient)"_s, QColor(199, 0, 199)},
+         nullptr,
+         [](const Row &, const CensusFlags &flags) { return flags.isNoBalanceBilling; }},
+        {{u"Expired Patient"_s, QColor(128, 0, 128), QColor(0xDD, 0xDA, 0xE0)},
+         &Settings::ShowDiedPatientColor,
+         [](const Row &patient, const CensusFlags &) { return IsYes(patient, CensusColumn::IsExpired); }},
+        {{u"Billed Patient"_s, QColor(0, 0, 225)},
+         nullptr,
+         [](const Row &patient, const CensusFlags &) { return !CensusText(patient, CensusColumn::Billed).isEmpty(); }},
+        {{u"For Discharge Patient"_s, QColor(0, 128, 0)},
+         &Settings::ShowForDischargeColor,
+         [](const Row &patient, const CensusFlags &) { return IsYes(patient, CensusColumn::IsForDischarge); }},
+        {{u"Cash Basis Patient"_s, QColor(215, 0, 0)},
+         nullptr,
+         [](const Row &patient, const CensusFlags &) { return IsOnCashBasis(patient); }},
+    };
+    return states;
+}
+
 }
 
 QList<LegendEntry> CensusLegend(const Settings &settings)
 {
-    const std::pair<LegendEntry, bool> states[] = {
-        {multiDiagnosis, settings.ShowCovidPatients},
-        {noBalanceBill, true},
-        {expired, settings.ShowDiedPatientColor},
-        {billed, true},
-        {forDischarge, settings.ShowForDischargeColor},
-        {cashBasis, true},
-        {pending, settings.PendingLegend},
-        {picked, true},
-    };
     QList<LegendEntry> legend;
-    for (const auto &[state, isShown] : states) {
-        if (isShown)
-            legend.append(state);
+    for (const State &state : States()) {
+        if (state.IsShown(settings))
+            legend.append(state.look);
     }
+    if (settings.PendingLegend)
+        legend.append(pending);
+    legend.append(picked);
     return legend;
 }
 
@@ -69,15 +90,9 @@ bool IsOnCashBasis(const Row &patient)
 
 LegendEntry CensusState(const Settings &settings, const Row &patient, const CensusFlags &flags)
 {
-    if (settings.ShowCovidPatients && flags.hasSeparateClaim)
-        return multiDiagnosis;
-    if (flags.isNoBalanceBilling)
-        return noBalanceBill;
-    if (settings.ShowDiedPatientColor && IsYes(patient, CensusColumn::IsExpired))
-        return expired;
-    if (!CensusText(patient, CensusColumn::Billed).isEmpty())
-        return billed;
-    if (settings.ShowForDischargeColor && IsYes(patient, CensusColumn::IsForDischarge))
-        return forDischarge;
-    return IsOnCashBasis(patient) ? cashBasis : normal;
+    for (const State &state : States()) {
+        if (state.IsShown(settings) && state.holds(patient, flags))
+            return state.look;
+    }
+    return normal;
 }

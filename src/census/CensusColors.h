@@ -15,7 +15,7 @@ QList<LegendEntry> CensusLegend(const Settings &settings);
 // What colouring needs beyond the list itself, asked once for the whole station
 struct CensusFlags {
     bool isNoBalanceBilling = false;
-    bool hasSeparateClaim = false;
+    bool hasSeparateClaim = false;    // shown as "Multi-Diagnosis Patient"
 };
 QHash<QString, CensusFlags> ReadCensusFlags(Station &station, const Result &patients);
 

@@ -40,6 +40,7 @@ enum class WithCaseRates { No, Yes };    // also the codes that only the insurer
 std::optional<Diagnosis> FindDiagnosis(Station &station, QWidget *parent, const QString &key,
                                        WithCaseRates insured = WithCaseRates::No);
 
+// How often a medicine is given
 struct Dosage {
     QString code;
     QString name;

@@ -6,6 +6,9 @@
 
 struct Station;
 
+// Reads a patient by the number of his admission. PatientSearch is the hospital's name for that; the search by name is
+// in data/Admissions.h.
+
 // The admission of that number with everything the chart's header shows, in-patients and out-patients alike;
 // nothing when there is none.
 std::optional<Patient> FindPatient(Station &station, const QString &admission);

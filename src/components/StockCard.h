@@ -26,7 +26,7 @@ struct StockCardLine {
     QString slip;    // also of what comes back: the slip that it was issued on
     QString creditMemo = {};
     double quantity = 0;
-    double quantityIssued = 0;    // of a return
+    double quantityIssued = 0;    // of a return: what was left before it
     Money amount;
     QString dosage = {};
     QString doctor = {};

@@ -8,7 +8,7 @@ struct Station;
 // The hospital's shifts; none where it keeps no list of them
 QStringList NurseShifts(Station &station);
 
-// Those of a hospital without such a list
+// Those of a hospital without such a list. Fluids and the supervisors' tally have fixed shifts of their own.
 const QStringList &UsualShifts();
 
 // When a shift begins and ends, read from its name: 23 and 7 of "11PM-7AM" and of "11-7", 0 and 8 of "12MN-8AM". A name

@@ -24,7 +24,7 @@ struct Patient {
     QString lastName, firstName, middleName;
     QString sex;    // "M" or "F"
     QString civilStatus;
-    QString age;
+    QString age;    // on admission, such as "45 yr/s"
     QDate birthDate;
     QString address, birthPlace, nationality, religion, spouse, father, mother;
     QString bloodType;

@@ -11,7 +11,7 @@ struct Station;
 struct ActingUser {
     QString id;
     QString name;      // "CRUZ, MARIA SANTOS"
-    QString reason;    // of a cancellation, otherwise empty
+    QString reason;    // of a cancellation or a return; empty where none was asked for or given
 };
 
 // A supervisor's consent to one thing that the rules would refuse.

@@ -33,7 +33,7 @@ struct AlertBar::AlertButton {
     Blinker blinker;
     QTimer sound;
     QSoundEffect effect;
-    QToolButton *character = nullptr;
+    QToolButton *figure = nullptr;
     bool isPaused = false;
     QDeadlineTimer due;
     bool isUnanswered = false;    // when it was asked for last
@@ -67,11 +67,10 @@ AlertBar::AlertBar(Station &station, const QList<Alert> &alerts, QWidget *parent
             button.effect.setSource(
                 QUrl::fromLocalFile(QApplication::applicationDirPath() + u"/sounds/"_s + alert.sound));
         On(widget, &QPushButton::clicked, [this, &button] { Open(button, button.alert.refusal); });
-        if (!alert.character.isEmpty()) {
-            button.character = NewCharacter(alert, this);
-            layout->addWidget(button.character);
-            On(button.character, &QToolButton::clicked,
-               [this, &button] { Open(button, button.alert.characterRefusal); });
+        if (!alert.figureText.isEmpty()) {
+            button.figure = NewFigure(alert, this);
+            layout->addWidget(button.figure);
+            On(button.figure, &QToolButton::clicked, [this, &button] { Open(button, button.alert.figureRefusal); });
         }
         connect(&button.sound, &QTimer::timeout, &button.effect,
                 [&effect = button.effect] { effect.isLoaded() ? effect.play() : QApplication::beep(); });
@@ -168,8 +167,8 @@ void AlertBar::TellAgain()
 void AlertBar::ShowWaiting(AlertButton &button, bool isWaiting)
 {
     button.widget->setVisible(isWaiting);
-    if (button.character)
-        button.character->setVisible(isWaiting);
+    if (button.figure)
+        button.figure->setVisible(isWaiting);
     const Alert &alert = button.alert;
     const bool sounds = isWaiting && !alert.sound.isEmpty() && (!alert.maySound || alert.maySound(m_station.settings));
     if (sounds && !button.sound.isActive())

@@ -35,21 +35,21 @@ QPushButton *NewAlertButton(const Alert &alert, QWidget *parent)
     return button;
 }
 
-QToolButton *NewCharacter(const Alert &alert, QWidget *parent)
+QToolButton *NewFigure(const Alert &alert, QWidget *parent)
 {
-    auto *character = new QToolButton(parent);
-    character->setObjectName(u"Agent1"_s);
-    character->setText(alert.character);
-    SetRole(character, Role::Value);
-    character->setToolTip(alert.toolTip);
-    character->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
-    character->setIcon(FigureIcon(Strong(alert.color)));
-    character->setIconSize({22, 22});
-    character->setAutoRaise(true);
-    character->setFocusPolicy(Qt::NoFocus);
-    KeepItsPlace(*character);
-    character->hide();
-    return character;
+    auto *figure = new QToolButton(parent);
+    figure->setObjectName(u"Agent1"_s);
+    figure->setText(alert.figureText);
+    SetRole(figure, Role::Value);
+    figure->setToolTip(alert.toolTip);
+    figure->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
+    figure->setIcon(FigureIcon(Strong(alert.color)));
+    figure->setIconSize({22, 22});
+    figure->setAutoRaise(true);
+    figure->setFocusPolicy(Qt::NoFocus);
+    KeepItsPlace(*figure);
+    figure->hide();
+    return figure;
 }
 
 QList<QColor> BlinkSteps(const Alert &alert)

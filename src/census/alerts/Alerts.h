@@ -22,7 +22,7 @@ struct Alert {
     QString toolTip;
     QColor color;
     bool isUrgent = false;    // a life may hang on it
-    int seconds = 30;         // between two polls
+    int seconds = 30;         // from one poll of this alert to its next
     std::function<bool(const Settings &)> isOn;
     std::function<Result(Station &)> poll;    // any row is a call
     std::function<std::unique_ptr<QDialog>(Station &, QWidget *)> window;
@@ -34,8 +34,8 @@ struct Alert {
     bool failsSilently = false;                             // a failed poll is only logged
     std::optional<NurseRight> right = {};                   // to open its window
     QString refusal = {};                                   // for those who lack the right
-    QString character = {};                                 // what a small figure beside the button says, if any
-    QString characterRefusal = {};                          // for those who lack the right and click the figure
+    QString figureText = {};                                // what a small figure beside the button says, if any
+    QString figureRefusal = {};                             // for those who lack the right and click the figure
 };
 
 // In the order of their buttons

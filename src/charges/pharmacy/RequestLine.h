@@ -18,7 +18,7 @@ struct RequestLine {
     std::optional<QStringList> knownPending = {};    // see RepeatCheck
 
     // What the nurse enters for it: ReplaceItem takes all of this along
-    QString dosage = {};
+    QString dosage = {};    // the code of how often it is given, such as "Q8H"
     std::optional<double> quantity = {};
     bool hasOwnQuantity = false;    // typed by the nurse: another frequency does not change it
     QString remarks = {};

@@ -180,7 +180,7 @@ bool IsPendingReturn(const Row &request)
 
 IssueLeft SumOpenRequests(Station &station, const QString &admission, const QString &slip, const QString &item)
 {
-    Money quantity, amount;
+    Money quantity, amount;    // the quantity for its exact decimals, as in SumTransactions
     for (const Row &request : LoadPendingReturns(station, admission)) {
         if (IsPendingReturn(request) && request.Trimmed(RequestColumn::Slip).compare(slip, Qt::CaseInsensitive) == 0
             && request.Trimmed(RequestColumn::Code).compare(item, Qt::CaseInsensitive) == 0

@@ -140,6 +140,7 @@ void NursesNotesPage::AddSiteShiftNames()
 {
     if (!m_station.settings.IsSite(Site::XJ))
         return;
+    // "11PM-7PM" is the hospital's own spelling, under which its notes are stored
     const QStringList shifts = UsualShifts() + QStringList{u"7AM-3PM"_s, u"3PM-11PM"_s, u"11PM-7PM"_s};
     SetShifts(m_ui->shift, shifts);
     SetShifts(m_ui->pastShift, shifts);

@@ -54,9 +54,9 @@ struct VitalSignsPage::Controls : Ui::VitalSignsPage {
 struct VitalSignsPage::Sign {
     NumberEdit *box;
     QString name;
-    Range possible;               // outside it a point is missing, or a digit is too many: a save refuses that
-    Range usual;                  // outside it Enter refuses the number. One that is rare but true gets in with Tab.
-    bool hasTwoDigits = false;    // a save also refuses a number that LacksDigit
+    Range possible;                 // outside it a point is missing, or a digit is too many: a save refuses that
+    Range usual;                    // outside it Enter refuses the number. One that is rare but true gets in with Tab.
+    bool needsTwoDigits = false;    // a save also refuses a number that LacksDigit
     QString nameOnEnter = name;
     Icon iconOnEnter = Icon::Critical;
 };
@@ -269,12 +269,12 @@ QList<VitalSignsPage::Sign> VitalSignsPage::Signs() const
              .name = u"Pulse Rate"_s,
              .possible = {.to = 350},
              .usual = {0, 200},
-             .hasTwoDigits = true},
+             .needsTwoDigits = true},
             {.box = m_ui->txtO2Sat,
              .name = u"Oxygen Saturation"_s,
              .possible = {.to = 100},
              .usual = {0, 100},
-             .hasTwoDigits = true,
+             .needsTwoDigits = true,
              .nameOnEnter = u"Oxygen Saturation Value"_s},
             {.box = m_ui->diastolic,
              .name = u"Diastolic"_s,
@@ -321,7 +321,7 @@ void VitalSignsPage::RequirePossible() const
                 sign.box,
                 {u"Please verify the %1. It must be equal or greater than %2."_s.arg(sign.name).arg(sign.possible.from),
                  Icon::Critical});
-        if (number && sign.hasTwoDigits && LacksDigit(*number))
+        if (number && sign.needsTwoDigits && LacksDigit(*number))
             throw RefusedEntry(sign.box, {u"Please verify the %1. It lacks a digit."_s.arg(sign.name), Icon::Critical});
     }
     const auto systolic = m_ui->systolic->Number(), diastolic = m_ui->diastolic->Number();
@@ -437,8 +437,8 @@ void VitalSignsPage::keyPressEvent(QKeyEvent *event)
     // Enter on a missing protocol saves, and so refuses again. The nurse may have pressed Escape to leave this chart,
     // but only closed the refusal: the next patient's name, typed into the list of protocols, must not lead on to a
     // box.
-    const bool lacksProfile = focusWidget() == m_ui->cmbProfile && m_ui->cmbProfile->currentIndex() < 0;
-    if (lacksProfile && IsEnter(event->key()) && HasUnsavedText())
+    const bool lacksProtocol = focusWidget() == m_ui->cmbProfile && m_ui->cmbProfile->currentIndex() < 0;
+    if (lacksProtocol && IsEnter(event->key()) && HasUnsavedText())
         return m_ui->cmdSaveVitalSign->click();
     auto *box = qobject_cast<NumberEdit *>(focusWidget());
     if (!box || !IsEnter(event->key()))

@@ -24,7 +24,7 @@ protected:
     void keyPressEvent(QKeyEvent *event) override;
 
 private:
-    void Get_VitalSigns();
+    void Get_VitalSigns();    // shows the readings, and empties the boxes for a new one
     void ShowReadings();
     void SelectReading(const VitalSigns &reading);
     void StartNewReading(const QDateTime &now);

@@ -15,7 +15,7 @@ QList<FormColumn> AmountColumns()
 {
     QList<FormColumn> columns;
     for (const FluidRow &row : FluidRows())
-        columns.append(FormColumn{row.column});
+        columns.append(FormColumn{row.field});
     return columns;
 }
 
@@ -46,7 +46,7 @@ QVariantHash PrintedDay(const FluidDay &day)
         rows.append(
             QVariantHash{{u"Group"_s, row.group},
                          {u"Label"_s, row.label},
-                         {u"Amounts"_s, Cells([&](int column) { return day.columns[column].Text({row.column}); })}});
+                         {u"Amounts"_s, Cells([&](int column) { return day.columns[column].Text({row.field}); })}});
     }
     return {{u"Date"_s, DateText(day.date)},
             {u"Rows"_s, rows},

@@ -13,7 +13,7 @@ constexpr int FluidColumnCount = 4;
 QString FluidColumnTitle(int column);
 
 struct FluidRow {
-    QString column;    // of the table
+    QString field;    // its column in the hospital's table
     QString label;
     QString group = {};    // that begins with this row
 };

@@ -21,7 +21,8 @@ constexpr int morningColumn = 0, nightColumn = 2, totalColumn = 3;
 constexpr int hour = 60 * 60;
 constexpr int firstHour = 7, hoursOfShift = 8;
 
-// The sheet of a date runs from 7 AM to the next 7 AM. So many hours earlier, each of its moments has that date.
+// The sheet of a date runs from 7 AM to the next 7 AM. This takes 7 hours off a moment: its date is then that of the
+// sheet, and its hours count from the beginning of the first shift.
 QDateTime OnSheet(const QDateTime &moment)
 {
     return moment.addSecs(-firstHour * hour);
@@ -42,7 +43,7 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
 
     m_day = new MomentBoxes(station.database, m_ui->dtpDate, nullptr, MomentBoxes::Latest::Now);
     m_day->SetEarliest(patient.FirstRecordDay());
-    m_day->Show(TimeOnSheet());    // no moving day, since the amounts are of that one
+    m_day->Show(TimeOnSheet());    // not ProposeNow: the date must not go on with the clock while amounts are typed
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });
@@ -72,10 +73,10 @@ void frmFluid::LayOutColumn(int column)
     m_ui->layAmounts->addWidget(title, line, FirstColumn + column, Qt::AlignHCenter);
     for (const FluidRow &row : FluidRows()) {
         auto *box = new ValueEdit(this);
-        box->setObjectName(u"txt%1_%2"_s.arg(row.column).arg(column));
-        box->setAccessibleName(row.column + u' ' + title->text());
+        box->setObjectName(u"txt%1_%2"_s.arg(row.field).arg(column));
+        box->setAccessibleName(row.field + u' ' + title->text());
         m_ui->layAmounts->addWidget(box, ++line, FirstColumn + column);
-        m_columns[column].Bind(box, {row.column});
+        m_columns[column].Bind(box, {row.field});
         // Alt+S saves, as in other windows. The ID that the nurse types next would otherwise be joined to the amount.
         new QShortcut(
             Qt::ALT | Qt::Key_S, box, [this, column] { m_saveButtons[column]->click(); }, Qt::WidgetShortcut);
@@ -108,10 +109,10 @@ QDateTime frmFluid::TimeOnSheet() const
 // The column that is being filled on the sheet of this date; -1 on an earlier day's
 int frmFluid::RunningColumn(const QDate &date) const
 {
-    const QDateTime now = TimeOnSheet();
-    if (now.date() < date)
+    const QDateTime onSheet = TimeOnSheet();
+    if (onSheet.date() < date)
         return morningColumn;    // until 8 AM, when the nurse has chosen the sheet of the day that begins
-    return now.date() == date ? now.time().hour() / hoursOfShift : -1;
+    return onSheet.date() == date ? onSheet.time().hour() / hoursOfShift : -1;
 }
 
 void frmFluid::LoadShiftEntries()
@@ -134,7 +135,7 @@ int frmFluid::FilledRows(int column) const
 {
     const FormRecord amounts = m_columns[column].Entered();
     int rows = int(FluidRows().size());
-    while (rows > 0 && amounts.Text({FluidRows()[rows - 1].column}).isEmpty())
+    while (rows > 0 && amounts.Text({FluidRows()[rows - 1].field}).isEmpty())
         --rows;
     return rows;
 }
@@ -166,7 +167,7 @@ void frmFluid::GoToNextAmount(int saved)
 
 QLineEdit *frmFluid::AmountBox(const FluidRow &row, int column) const
 {
-    return findChild<QLineEdit *>(u"txt%1_%2"_s.arg(row.column).arg(column));
+    return findChild<QLineEdit *>(u"txt%1_%2"_s.arg(row.field).arg(column));
 }
 
 // Enter or Tab in the date leads to the amounts
@@ -204,7 +205,7 @@ bool frmFluid::ConfirmTotals(int column)
         const auto number = ParseNumber(box->text());
         if (row.label != u"Total:") {
             // Others may say how often, and not how much: a total without it is right too
-            others = row.column == u"Others" ? number.value_or(0) : 0;
+            others = row.field == u"Others" ? number.value_or(0) : 0;
             sum += number.value_or(box->text().isEmpty() ? 0 : qQNaN());
             continue;
         }

@@ -21,10 +21,10 @@ struct LevelEntry {
     int level = 0;
 };
 
-QColor LevelColor(int level);    // invalid outside 1 to 4
+QColor LevelColor(int level);    // from 1, for the least care, to 4; invalid for any other
 Refusal LevelAlreadyEntered();
 
-QString CurrentLevel(Station &station, const QString &admission);    // the one saved last; empty without any
+QString CurrentLevel(Station &station, const QString &admission);    // of the latest shift; empty without any
 Result LoadLevels(Station &station, const QString &admission);       // the oldest first
 
 QList<RecordField<LevelEntry>> LevelFields();

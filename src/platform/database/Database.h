@@ -93,7 +93,7 @@ public:
 
     virtual QString ServerName() const = 0;
 
-    // How long one statement may take; a TimeLimit shortens it.
+    // How long one statement may take, unless a TimeLimit says otherwise
     int Seconds() const { return m_seconds; }
 
     // A test looks at each statement before it is sent, and may throw in its place.
@@ -159,7 +159,7 @@ private:
     static inline thread_local int s_open = 0;
 };
 
-// Statements sent while it lives give up sooner than others.
+// Statements sent while it lives may take so many seconds, mostly fewer than others
 class TimeLimit
 {
 public:

@@ -17,7 +17,7 @@ enum Column { Code, Name, Detail };
 struct SearchOptions {
     QVariantList scope = {};    // the procedure's arguments before the key
     bool needsMatch = false;    // a key that matches nothing is refused, and opens no list
-    // A number finds its whole code, or names that begin with it. Any other is a quantity, typed one cell too early.
+    // A number must be a whole code or begin a name. Any other finds nothing: it is a quantity, typed too early.
     bool takesNumbersWhole = false;
 };
 

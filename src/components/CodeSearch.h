@@ -66,7 +66,7 @@ std::optional<RatedItem> FindOtherRevenue(Station &station, QWidget *parent, con
                                           const QString &key);
 
 // Whether the text means an examination of the department's own catalogue, or of its other revenue: by its code, its
-// name or the beginning of that, such as "SODI" or "BLOOD CULTURE". One whole word, such as "FASTING", is not enough.
+// name or the beginning of that, such as "SODI" or "BLOOD CULTURE". The first word, such as "FASTING", is not enough.
 bool IsExam(Station &station, const QString &department, bool isOtherRevenue, const QString &text);
 
 // A procedure of the operating room. There is no other catalogue: a key that matches nothing opens the whole list.

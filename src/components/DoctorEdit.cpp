@@ -185,7 +185,7 @@ bool DoctorEdit::Resolve()
 // found before another Enter presses the window's button.
 bool DoctorEdit::HandleKey(int key)
 {
-    // Behind a code both boxes are left at once: what she types next must not become the doctor's name
+    // After a code, Enter and Tab leave both boxes at once: what she types next must not become the doctor's name
     const bool isCode = !Value().Code.isEmpty() && !IsUnlisted();
     if (m_rules.searchesByName && isCode && (IsEnter(key) || key == Qt::Key_Tab))
         m_name->setFocus();

@@ -23,5 +23,5 @@ Patient RequirePatient(Station &station, const QString &admission);
 // Where his admission is no longer found, he stays as he was.
 Patient PatientNow(Station &station, const Patient &patient);
 
-// "45 yr/s", or months and days for the youngest
+// "45 yr/s"; of a child under two in months, and of a newborn in days
 QString AgeWithUnit(const QDate &day, const QDate &birthDate);

@@ -12,7 +12,7 @@ Result SearchPastAdmissions(Station &station, SearchMode mode, const PastSearch 
 {
     const QString procedure
         = mode == SearchMode::Discharged ? u"STATION..NurseDischargedPatient"_s : u"STATION..NurseReceivablePatient"_s;
-    const QString surname = search.lastName.section(u',', 0, 0);    // the procedure searches by nothing else
+    const QString surname = search.lastName.section(u',', 0, 0);    // the procedure takes only this of a name
     const auto find = [&](const QString &pattern) {
         const Result found
             = station.database.Call(procedure, pattern, search.hospitalNumber, search.admission, station.id);

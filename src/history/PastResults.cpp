@@ -68,6 +68,6 @@ QList<ResultDepartment> ResultDepartmentsOfPastAdmission(const Settings &setting
                       HeartStation(settings),          Pulmonary(settings),         ResultsOf::Mri()};
     for (ResultDepartment &department : departments)
         department.isReadAtEachSwitch = true;
-    departments.prepend(ResultsOf::Xray(settings));    // which the window itself reads again
+    departments.prepend(ResultsOf::Xray(settings));    // frmDischargeViewing reads this list again itself
     return departments;
 }

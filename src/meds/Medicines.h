@@ -111,6 +111,6 @@ void CorrectMedicine(Station &station, const Medicine &medicine, const std::opti
 
 // The most that may be recorded as unused. It is never below 0, so that the record can always be set back to 0.
 double MostUnused(const Medicine &medicine);
-// In the caller's transaction. Refused when so much was given meanwhile that fewer can be unused, or when the
-// medicine's line of the stock card is not found.
+// In the caller's transaction. Refused when the quantity is more than MostUnused by now, since another dose was given,
+// or when the medicine's line of the stock card is not found.
 void SaveUnusedQuantity(Station &station, const Medicine &medicine);

@@ -161,7 +161,8 @@ bool frmAdministeredMeds::eventFilter(QObject *watched, QEvent *event)
 bool frmAdministeredMeds::LeaveList(QKeyEvent &key)
 {
     ListGrid &list = *m_ui->mshFlexList;
-    // After Enter the keys are still in the list. With Shift+Tab she means to come here, to name another medicine.
+    // After Enter the keys are still in the list, but she may think that they are in the quantity. Shift+Tab then means
+    // "back to the list", to name another medicine.
     if (key.key() == Qt::Key_Backtab && m_selectedRow >= 0)
         return true;
     const bool isTab = key.key() == Qt::Key_Tab;
@@ -241,8 +242,7 @@ bool frmAdministeredMeds::HasEntries() const
 
 void frmAdministeredMeds::EnableForList()
 {
-    // The list itself stays enabled when it is empty. Otherwise the keys would go on to Close, and a name that the
-    // nurse types would press it.
+    // The list itself stays enabled when it is empty, and keeps the focus: a name typed there does nothing
     for (QWidget *control :
          std::initializer_list<QWidget *>{m_ui->mshflexMeds, m_ui->mshFlexTrans, m_ui->mshflexDetails, m_ui->save,
                                           m_ui->chkFromPx, m_ui->chkOrder, m_ui->cmdPrintMedsSheet})

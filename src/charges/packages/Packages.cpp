@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int nurseStations = 14;    // the number under which the hospital keeps the packages of the nursing stations
+constexpr int nurseStations = 14;    // the hospital has packages for each of its programs; this is ours
 
 namespace PackageColumn {
 enum { Code, Name, Gross };

@@ -116,7 +116,7 @@ QList<PackageItem> frmListPackage::PrepareItems(const Package &package)
             = PostedTodayAt(m_station, m_patient, item.line.department, item.line.code).value_or(QString());
         if (m_station.settings.IsAllowOPDShowLabSpecimen && item.line.department == Dept::Laboratory) {
             item.line.specimen = PickSpecimen(m_station, this, m_patient, {item.line.code, item.line.description});
-            item.line.dosage = GetLabSectionID(m_station, item.line.code);    // kept where a medicine has its dosage
+            item.line.dosage = GetLabSectionID(m_station, item.line.code);    // stored where a medicine has its dosage
         }
     }
     return items;

@@ -32,5 +32,5 @@ private:
     const QList<ChargeLine> m_entered;
     QList<PackageItem> m_items;       // of the package that was loaded last
     bool m_isFirstPackage = true;     // all its items are selected, whatever the package proposes
-    bool m_isShortOfStock = false;    // of one of the items
+    bool m_isShortOfStock = false;    // the stock of one item is too small
 };

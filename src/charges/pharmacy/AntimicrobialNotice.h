@@ -20,5 +20,6 @@ std::optional<AntimicrobialNotice> FindSixthDayNotice(Station &station, const QS
 ReportOutcome ShowAntimicrobialNotice(Station &station, QWidget *parent, const Patient &patient,
                                       const AntimicrobialNotice &notice, const ReportOptions &options);
 
-// Notes in the log-book that the request's notice was printed. A request without a number has no row there.
+// Notes in the log-book that the request's notice was printed. Does nothing for an empty number, which a request has
+// that the pharmacy took up at once.
 void StampAntimicrobialPrint(Station &station, const QString &request, const QString &userId);

@@ -55,7 +55,7 @@ struct EntryProfile {
 
     // The checks
     bool checksRepeats = false;
-    bool guardsWardMedicines = false;    // asks for unused medicines, the dialysis package and the formulary
+    bool guardsWardMedicines = false;    // tests for unused medicines, the dialysis package and the formulary
     bool warnsOfHighAlert = false;
     bool testsStock = false;
     bool testsStockAtDosage = false;

@@ -257,14 +257,14 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
         line.quantity = 1;
     ShowInRow(line);
     if (!proposesOne && TellIfRefused(Parent(), CheckStock(line)))
-        line.quantity.reset();    // it was entered before the item, when no stock was known
+        line.quantity.reset();    // it was entered before this stock was known
     WarnHighAlertRefrigerated(line);
     return EntryResult::Accepted;
 }
 
 // Puts the item into the row. What the nurse has entered there stays, unless it belonged to another item: that one's
-// frequency, quantity and, of a medicine, remarks go with it. The default frequency only fills an empty row. It never
-// replaces one that she has typed, since she might not notice.
+// frequency, quantity and, of a medicine, remarks go with it. The default frequency only comes into a row that had
+// neither an item nor a frequency. It never replaces one that she has typed, since she might not notice.
 void ItemEntry::PutItem(RequestLine &line, const RequestLine &item, const QString &defaultDosage) const
 {
     if (!line.HasItem() && line.dosage.isEmpty())

@@ -8,7 +8,7 @@ bool RequestMedicines(Station &station, QWidget *parent, const Patient &patient)
 bool RequestMedicinesFromMenu(Station &station, QWidget *parent, const Patient &patient);    // offers the STAT bypass
 bool RequestSupplies(Station &station, QWidget *parent, const Patient &patient);
 
-// What the Save of these windows checks once more, and its check of who pays
+// What the Save of these windows checks: the patient once more, and then who pays for the lines
 RequestGate PharmacySaveGate();
 RequestGate SupplySaveGate();
 RequestGate PharmacyCoverGate();

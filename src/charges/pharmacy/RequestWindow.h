@@ -22,8 +22,8 @@ protected:
     RequestWindow(Station &station, const Patient &patient, const Department &department,
                   const std::optional<Approval> &approval, QWidget *parent);
 
-    // Finds out whether the lines are paid for, and gives the test that the save repeats in its transaction. Nothing
-    // when they are not: the nurse has then been told.
+    // Gives the test of who pays for the lines, which the save makes in its transaction. Nothing when they exceed the
+    // patient's credit limit: the nurse has then been told.
     virtual std::optional<SaveTests::Test> TestCover(const QList<RequestLine> &lines);
 
     // Whether the doctor may order the lines. After a "no" the nurse has been told why.

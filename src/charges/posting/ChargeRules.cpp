@@ -253,7 +253,8 @@ SheetRules ChargeRules(Station &station, ChargeMode mode, const QList<ChargeLine
         },
         .adaptColumns =
             [=, &station, &settings, &lines](QList<EntryColumn<ChargeLine>> &columns) {
-                // On the code of such a line Enter only moves on; where a dosage is missing, it asks for that again
+                // On the code of a complete line, or of a package's, Enter only moves on. Where the dosage is missing,
+                // it enters the code again, which asks for that.
                 columns[SheetColumn::Code].isSettled = [=, &station](const ChargeLine &line) {
                     return (isComplete(line) || IsPackageRow(line)) && !LacksDosage(station, line);
                 };

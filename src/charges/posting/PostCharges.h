@@ -30,7 +30,7 @@ struct SlipHead {
 };
 
 // The parts of a posting, each in the caller's transaction. The caller of AppendStockLine sets the line's item,
-// location, quantity, amount and kind, and what the slip knows is added here.
+// location, quantity, amount, dosage and kind; it adds what the slip knows.
 void AppendStockLine(Station &station, const SlipHead &slip, StockCardLine line, const QString &package);
 void PostStockLine(Station &station, const SlipHead &slip, const ChargeLine &line);
 // "more" are the values that follow the seventeen which every hospital's procedure takes

@@ -24,8 +24,8 @@ ChargeSlip SlipOf(const PostedCharge &charge, const QList<PostedCharge> &all, co
 // Whether nothing is left of the charge
 bool IsChargeRevoked(Station &station, const Patient &patient, const PostedCharge &charge);
 
-// Refused where anything of the charge was revoked or returned, or is to be returned, and for a line that is itself a
-// credit
+// Refused where nothing is left of the charge, and for a line that is itself a credit. A medicine or supply is also
+// refused when a part of it was returned, or is to be returned.
 std::optional<Refusal> CheckRevocation(Station &station, const Patient &patient, const PostedCharge &charge);
 
 // Who revokes, on whose approval and why

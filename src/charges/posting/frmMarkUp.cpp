@@ -34,9 +34,9 @@ frmMarkUp::frmMarkUp(Station &station, const Patient &patient, QWidget *parent)
 
 frmMarkUp::~frmMarkUp() = default;
 
-// A nurse who wants no mark-up may just type on. That closes the window, and the key goes to the sheet, whose cursor
-// stands on the quantity. There a department's letters are refused with a word. If they were lost here, she would not
-// notice, and the item code that she types next would become the quantity.
+// A nurse who wants no mark-up may just type on. That closes the window, and the key goes to the sheet's next cell, the
+// quantity. There a department's letters are refused with a word. If they were lost here, she would not notice, and the
+// item code that she types next would become the quantity.
 void frmMarkUp::keyPressEvent(QKeyEvent *event)
 {
     const bool typesOn = TypedSign(*event).isLetterOrNumber() || event->text() == u".";
@@ -46,7 +46,7 @@ void frmMarkUp::keyPressEvent(QKeyEvent *event)
 }
 
 // Shift+Tab also closes the window and goes to the sheet, where it leads back from the quantity to the service's code.
-// Else the right code, typed next, would become the quantity.
+// Otherwise the right code, typed next, would become the quantity.
 bool frmMarkUp::focusNextPrevChild(bool next)
 {
     if (next || focusWidget() != m_ui->cmdCancel || m_ui->chkMarkup->isChecked())

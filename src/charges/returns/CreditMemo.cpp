@@ -24,7 +24,7 @@ void LockSlips(Station &station, const QList<ReturnLine> &lines)
         LockNumber(station, slip);
 }
 
-// The line as it stands now
+// Refused where the line can no longer go back as it was entered. "left" must have been read in this transaction.
 std::optional<Refusal> CheckReturnable(Station &station, const ReturnScope &scope, const CreditMemo &memo,
                                        const ReturnLine &line)
 {

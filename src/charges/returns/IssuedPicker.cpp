@@ -98,7 +98,8 @@ void IssuedPicker::LoadDetails()
         [this] { return ListPosted(m_station, m_scope, PostedQuery::Transactions, CurrentItem(), CurrentSlip()); });
 }
 
-// Reads again what is left, not from the details on the screen: if these could not be read, it would look like nothing
+// Reads again what is left. The details on the screen do not tell: where they could not be read, the list is empty, as
+// if nothing were left.
 void IssuedPicker::Confirm()
 {
     if (CurrentItem().isEmpty() || CurrentSlip().isEmpty())

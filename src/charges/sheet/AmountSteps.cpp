@@ -27,7 +27,8 @@ bool IsFractionRefused(const CellEntry &entry)
     return !IsOxygen(entry) && !entry.station.settings.AllowDecimalQty && entry.typed.contains(u'.');
 }
 
-// Whether the number can be a quantity. One of a hundred or more cannot, unless the item has a price below a hundred.
+// Whether the typed number can be a quantity. A fraction cannot where the hospital wants whole ones, nor a hundred or
+// more, unless the item has a price below a hundred.
 bool MayBeQuantity(const CellEntry &entry)
 {
     const double price = entry.line.price.value_or(Money()).ToDouble();
@@ -72,7 +73,7 @@ Outcome Step::RefuseFeeAsQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Where the nurse may type a price, and has pressed Enter once too few, it comes into the quantity
+// If the nurse does not press Enter on the proposed quantity first, the price that she types comes into the quantity
 Outcome Step::ConfirmDoubtfulQuantity(CellEntry &entry)
 {
     const Settings &settings = entry.station.settings;
@@ -98,8 +99,8 @@ Outcome Step::NeedStockForQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// A quantity that came from an oxygen tank's reading is not written again, since its price may go by the pressure. When
-// she types another one, AskOxygenReading asks for another reading.
+// The quantity that came from an oxygen tank's reading is not written again: SetQuantity would charge the price for
+// each PSI, also where it is that of a hundred. For another quantity, AskOxygenReading asks for another reading.
 Outcome Step::WriteQuantity(CellEntry &entry)
 {
     ChargeLine &line = entry.line;
@@ -111,8 +112,8 @@ Outcome Step::WriteQuantity(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// Where oxygen is charged by pressure, the quantity comes from the tank's readings. If the nurse has corrected it, they
-// are asked for again: the next patient's charge begins with the last reading, and he would pay for the difference.
+// Where oxygen is charged by pressure, the quantity comes from the tank's readings. If the nurse corrects it, she is
+// asked for them again: the next patient's charge begins with the last reading, and he would pay for the difference.
 SheetStep Step::AskOxygenReading(Icon icon, NothingConsumed nothing)
 {
     return [=](CellEntry &entry) {
@@ -200,8 +201,9 @@ Outcome Step::ApprovePriceChange(CellEntry &entry)
     return Outcome::GoOn;
 }
 
-// If the nurse has pressed Enter once too often, the quantity comes into the price. Where the price is not fixed,
-// another price is ordinary, and she is only asked about one that is ten times lower.
+// If the nurse has pressed Enter once too often, the quantity comes into the price. She is asked about any price that
+// is ten times lower than before. About another difference she is only asked where the price is fixed, and where the
+// number may be the quantity.
 Outcome Step::ConfirmDoubtfulPrice(CellEntry &entry)
 {
     const ChargeLine &line = entry.line;

@@ -25,15 +25,15 @@ struct ChargeLine {
     QString description = {};
     QString location = {};    // of a medicine or supply
     QString arCode = {};
-    // When the item was last posted today, as the nurse knew when she entered it: empty if it was not. The save refuses
-    // the line if it has been posted since. Without a value it was not asked.
+    // When the item was last posted today, as it was found when the nurse entered it; empty if it was not. The save
+    // refuses the line if it has been posted since. Without a value nobody has looked, and the save does not either.
     std::optional<QString> knownPosting = {};
-    QDateTime knownAssessment = {};    // the same of an assessment, which is paid at the cashier first
+    QDateTime knownAssessment = {};    // when it was last assessed today, found in the same way; null if it was not
 
     std::optional<double> quantity = {};
-    bool isQuantityProposed = false;    // and Enter has not yet asked what depends on it
-    bool mayPriceBeQuantity = false;    // she only passed the proposed quantity, so the next number may be meant for it
-    // How often the price is charged. It differs from the quantity of glucose tests, and of oxygen by pressure.
+    bool isQuantityProposed = false;    // the program has put it there, and the nurse has not entered it yet
+    bool mayPriceBeQuantity = false;    // she has only passed the proposed one, and may type her own into the price
+    // How often the price is charged. That is the quantity, but for glucose tests, and for oxygen by pressure.
     double units = 0;
     std::optional<Money> price = {};
     std::optional<Money> referencePrice = {};    // as the lookup found it; an item of a package has none

@@ -17,7 +17,8 @@ bool HasDepartment(const ChargeLine &line)
 }
 
 // Whether the amount is not simply quantity times price: it was typed, or it is that of three glucose tests, which
-// stand on the bill as one. Entering the same quantity again would compute it anew, and charge only one test.
+// stand on the bill as one. Enter only passes the cells of such a line: the same quantity, entered again, would compute
+// the amount anew, and charge only one test.
 bool HasOwnAmount(const ChargeLine &line)
 {
     return line.typedAmount || (line.quantity && line.units != *line.quantity && !line.reading);
@@ -217,7 +218,7 @@ Outcome ChargeSheet::AcceptItemCode(CellEntry &entry)
             if (const Outcome outcome = RunSteps(catalogue.steps, entry); outcome != Outcome::NotHere)
                 return outcome;
         }
-    } catch (const UnknownCode &) {    // from the last catalogue
+    } catch (const UnknownCode &) {    // the last catalogue that serves the department does not have it
     }
     if (!entry.hasClosedList)
         throw UnknownCode();

@@ -72,7 +72,7 @@ protected:
     // Runs Enter's checks for what was typed without Enter; false when the nurse has to correct it first
     bool TakeOverTyped();
 
-    // Every Save begins with these two. They are false when it must stop, and the nurse has then been told why. The
+    // Every Save calls these two, in this order, and stops where one is false: the nurse has then been told why. The
     // first takes over what she has typed; the second names the rows that would be left out, and asks whether to go on.
     bool ValidateLines();
     bool ConfirmCompleteLines();

@@ -17,7 +17,7 @@ struct CellEntry {
     Patient patient;
     const QList<ChargeLine> others;    // the sheet's other rows
     ChargeLine &line;
-    QString typed;         // by the nurse; a step that stops may change it, and the box then shows that
+    QString typed;         // by the nurse. A step may change it: when the steps stop, the box shows what it is then.
     const bool isTyped;    // false when she has only pressed Enter over what stood there
 
     // What a lookup has found; it reaches the line with WriteItem
@@ -25,7 +25,7 @@ struct CellEntry {
     std::optional<Drug> drug = {};
     std::optional<RatedItem> rated = {};
     bool isPicked = false;         // she has typed no code, but picked the medicine or supply from the list
-    bool hasClosedList = false;    // of a catalogue that has what she typed: it is not unknown, whatever the others say
+    bool hasClosedList = false;    // a catalogue had what she typed, and she has picked nothing: it is no unknown code
 };
 
 // What follows from a step. Where the nurse has typed another item over the line's own, ClearItem and RestartRow leave
@@ -97,7 +97,9 @@ Outcome RefuseFeeAsQuantity(CellEntry &entry);
 Outcome ConfirmDoubtfulQuantity(CellEntry &entry);
 Outcome NeedStockForQuantity(CellEntry &entry);
 Outcome WriteQuantity(CellEntry &entry);
-enum class NothingConsumed { CountsOne, LeavesEmpty };    // the quantity where no oxygen was used
+// What the quantity becomes where a tank's readings come to no PSI. LeavesEmpty also empties it when the nurse closes
+// the readings.
+enum class NothingConsumed { CountsOne, LeavesEmpty };
 SheetStep AskOxygenReading(Icon icon, NothingConsumed nothing = NothingConsumed::CountsOne);
 Outcome AskStatRate(CellEntry &entry);
 
@@ -109,7 +111,8 @@ Outcome ConfirmDoubtfulPrice(CellEntry &entry);
 Outcome ApprovePriceChange(CellEntry &entry);
 Outcome WritePrice(CellEntry &entry);
 
-// Enter in Amount, which must be at least quantity times price. A row without a price gets the amount's price for one.
+// Enter in Amount, which must not be below the computed one. A row without a price gets the amount divided by the
+// quantity.
 SheetStep WriteAmount(const QString &tooLow);
 
 }

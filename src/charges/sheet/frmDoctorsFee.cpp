@@ -29,7 +29,7 @@ void frmDoctorsFee::Load()
         List().SetCurrentRow(-1);
 }
 
-// An Enter that has picked no fee stays in the list, and does not go on to the closing button
+// An Enter that has picked no fee stays in the list: the nurse still has to pick one
 void frmDoctorsFee::keyPressEvent(QKeyEvent *event)
 {
     if (!IsEnter(event->key()) || focusWidget() != &List())

@@ -113,7 +113,7 @@ void frmPSIReading::AcceptLastReading()
     if (typed.initial <= typed.last)
         Refuse(m_ui->txtLast, u"INVALID Last Reading. It should be < Initial Reading"_s);
     m_ui->lblConsumed->setText(PlainNumber(typed.initial - typed.last));
-    ExpectEnter(m_ui->save, m_ui->txtLast);    // if she types on, it is the last reading again
+    ExpectEnter(m_ui->save, m_ui->txtLast);    // what she types instead goes into the last reading
 }
 
 void frmPSIReading::Save()

@@ -48,7 +48,7 @@ GlucoseResult ReadGlucoseResult(Station &station, const GlucoseTest &test)
                          .isValidated = !row.IsNull(u"isValidated")};
 }
 
-// The nurses, who are department 16 of the hospital's staff
+// Anybody in department 16 of the hospital's staff may validate a result
 QStringList ReadGlucoseValidators(Station &station)
 {
     QStringList names;

@@ -88,7 +88,7 @@ void ApplyPrintSwitches(const ResultViewing &viewing, const LabSelection &select
     if (settings.DisableLabPrintResult)
         (settings.IsSite(Site::QRHC) ? request.DisablePrintButton : request.isNurse) = true;
     request.PrintedByStation = settings.EnableLabPrintTagging;
-    // At QRHC this decides in the end, also where DisableLabPrintResult has disabled the button
+    // At QRHC this takes the place of what DisableLabPrintResult has set: a result can be printed once after all
     if (settings.EnableOneTimeResultPrint && settings.UseNewOneTimePrinting)
         request.DisablePrintButton = IsLabResultPrintedByStation(viewing, selection.request);
     else if (settings.EnableOneTimeResultPrint)

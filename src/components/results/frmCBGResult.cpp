@@ -15,7 +15,7 @@ namespace {
 
 constexpr QColor readingColor(192, 255, 192);
 
-// A moment that was left alone keeps its seconds. One that was entered has none, since the boxes do not show them.
+// A stored moment that was left alone keeps its seconds. Any other has none, since the boxes do not show them.
 QDateTime EnteredMoment(MomentBoxes &boxes, const QDateTime &stored)
 {
     const QDateTime moment = boxes.Moment();

@@ -65,8 +65,8 @@ void WriteFees(Station &station, const QString &admission, const Fees &fees);
 // patient has by then.
 void DropProposedFees(Station &station, const Patient &patient);
 
-// A new line for this doctor: his code, his full name and, where the hospital tells billing, his role. Nothing for a
-// code that no doctor has.
+// A new line for this doctor: his code, his full name and, at QRHC in the list without a case rate, his role. Nothing
+// for a code that no doctor has.
 std::optional<FeeLine> ReadFeeDoctor(Station &station, const QString &doctorId, CaseTag list,
                                      const QString &attendingDoctor);
 

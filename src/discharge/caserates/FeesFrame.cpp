@@ -185,7 +185,7 @@ void FeesFrame::SetLocked(bool on)
     const bool isAsBefore = std::exchange(m_isLocked, on) == on;
     m_ui->cmdSearchDx->setEnabled(!on);
     for (const CaseTag list : Fees::Lists) {
-        // After a save the nurse may type the next doctor's code: not into the cell of a missing amount
+        // After a save the nurse may type the next doctor's code, which must not go into the cell of a missing amount
         if (isAsBefore)
             Grid(list).MoveToEntry(Lines(list).rowCount() - 1);
         else

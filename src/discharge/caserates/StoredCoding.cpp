@@ -9,7 +9,7 @@
 
 namespace {
 
-// Of Nurse_GetICDDiagnosis. At most hospitals it has the first alone.
+// Of Nurse_GetICDDiagnosis. At most hospitals it has only the first.
 enum DiagnosisColumn { Icd, Rvs, OperationDate = 7 };
 
 std::optional<Row> RowWith(const Result &rows, auto column, const QString &code)
@@ -80,7 +80,7 @@ private:
         TakeSavedText(row.icdDescription, saved, u"ICDDescription");
 
         const QString rvs = saved ? saved->Trimmed(u"RVS") : QString();
-        // The operating room has not posted it, so the row goes without it
+        // A saved procedure that the operating room has not posted is left out of the row
         const bool isDropped = !rvs.isEmpty() && !KeepsUnposted() && !RowWith(m_posted, PostedProcedure::Code, rvs);
         if (!isDropped && IsNew(rvs)) {
             row.SetProcedure(LookUpProcedure(m_station, rvs));
@@ -137,7 +137,7 @@ Coding ReadCoding(Station &station, const QString &admission, CodingUse use, con
 
 Coding ReadSavedCoding(Station &station, const QString &admission)
 {
-    return ReadCoding(station, admission, CodingUse::PlainOrder, {});    // it leaves out no saved procedure
+    return ReadCoding(station, admission, CodingUse::PlainOrder, {});    // this use leaves out no saved procedure
 }
 
 QString StoredText(const Coding &coding)

@@ -25,6 +25,6 @@ private:
     const std::unique_ptr<Ui::frmSpecificDiagnosis> m_ui;
 };
 
-// Lets the nurse choose or write it. Nothing where she cancels.
+// Lets the nurse choose or write the description. Nothing where she cancels.
 std::optional<QString> DescribeDiagnosis(Station &station, QWidget *parent, const Patient &patient, const QString &code,
                                          const QStringList &wordings, const QString &present);

@@ -25,6 +25,6 @@ private:
     const std::unique_ptr<Ui::frmSpecificProcedure> m_ui;
 };
 
-// Lets the nurse write it. Nothing where she cancels.
+// Lets the nurse write the description. Nothing where she cancels.
 std::optional<QString> DescribeProcedure(Station &station, QWidget *parent, const Patient &patient,
                                          const ProcedureCode &procedure, const QString &present);

@@ -330,7 +330,7 @@ void DischargeOrderWindow::Revoke()
         m_posting.Post([&] { return RevokeDischargeOrder(m_station, m_patient.admission, *user); },
                        [this] {
                            ShowPresentState();
-                           FocusDiagnosis();    // it went to Save when Revoke was disabled, and Enter would save
+                           FocusDiagnosis();    // otherwise another button has the focus, and Enter presses it
                        });
 }
 

@@ -34,8 +34,8 @@ protected:
     virtual void LockOwn(bool on) = 0;
     virtual bool TakeOverOwn() { return true; }    // what was typed without Enter; false where a cell refuses it
 
-    // The question before the order is sent of a patient who has no problem for a separate claim. Nothing where the
-    // answer about Covid makes it needless.
+    // What the nurse is asked before she sends the order of a patient without a problem for a separate claim. Nothing
+    // where the answer about Covid makes that needless.
     virtual std::optional<QString> ProblemQuestion(std::optional<bool> isCovidOnly) const = 0;
 
     struct Controls;

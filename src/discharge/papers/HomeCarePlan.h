@@ -32,10 +32,10 @@ struct HomeCarePlan {
 };
 QList<RecordField<HomeCarePlan>> PlanFields();
 
-// The day of the follow-up. Invalid where the nurse has picked none: such a plan is stored with the day on which it was
-// written.
+// The day of the follow-up. Invalid where it is not after the day of the receipt: then the nurse has picked none, and
+// both are the day on which the plan was written.
 QDate FollowUpDay(const HomeCarePlan &plan);
-bool IsSameName(const QString &doctor, const QString &other);    // whatever their capitals and blanks
+bool IsSameName(const QString &doctor, const QString &other);    // whatever their capitals, and the blanks around them
 
 // Saved with a plan, and never read back
 struct PlanHead {

@@ -65,9 +65,10 @@ void HomeCarePlanPage::ShowTemplate(const QString &code, const QString &title)
     m_searched = m_ui->txtSearch->text();
 }
 
-// A doctor or a day that is stored with the plan, or that the nurse has entered here, stays. Another doctor takes the
-// day of the former one away, even if the sheet has none for him: the patient would come to him on the wrong day. What
-// is only proposed here goes into m_saved too, so that closing the window does not ask whether to drop it.
+// A doctor who is stored with the plan, or whom the nurse has entered here, stays, and so does a stored day that has
+// not passed. A day that she has entered here stays only with its doctor. Another one from the sheet brings his own
+// day, or none: on that of the former doctor the patient would come to the wrong one. What is only proposed goes into
+// m_saved too, so that closing the window does not ask whether to drop it.
 void HomeCarePlanPage::FollowSheet(const SheetEntries &sheet, const HomeCarePlan &stored)
 {
     const bool hasDay = FollowUpDay(stored) >= m_station.database.Now().date();
@@ -146,7 +147,7 @@ void HomeCarePlanPage::keyPressEvent(QKeyEvent *event)
         event->ignore();
 }
 
-// Tab behind the search box searches as Enter does. Otherwise a nurse who took that box for the first text would go on
+// Tab in the search box searches as Enter does. Otherwise a nurse who took that box for the first text would go on
 // typing, and each of her texts would stand in the wrong box.
 bool HomeCarePlanPage::focusNextPrevChild(bool next)
 {

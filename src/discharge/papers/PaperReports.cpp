@@ -57,8 +57,8 @@ Report SheetReport(Station &station, SheetKind kind, const QString &admission, c
 {
     const bool isStructured = kind == SheetKind::Structured;
     const SheetEntries &entries = stored.entries;
-    // Whether there may be medicines, diet and allergies as lines. `kind` does not tell: one hospital enters them from
-    // the case-rate order, and prints them from its sheet of texts too.
+    // Whether the paper has room for lines of medicines, for the diet and for allergies. `kind` does not tell: one
+    // hospital enters them from the case-rate order, and prints them from its sheet of texts too.
     const bool hasLines = station.settings.NewDischargeMedication;
     // Of a follow-up day that was picked, the time is only that at which the sheet was written. The patient would take
     // it for the hour of his appointment, so it is not printed. On a sheet of texts a picked day is known by its

@@ -5,8 +5,8 @@
 
 struct Station;
 
-// The room transfers that wait for an answer. To confirm or revoke one takes its row of the list, and is refused when
-// somebody else has answered first.
+// The room transfers that wait for an answer. The functions that confirm or revoke one take its row of the list, and
+// refuse when somebody else has answered first.
 
 enum class TransferSide { FromOtherStations = 1, ToOtherStations = 2 };
 

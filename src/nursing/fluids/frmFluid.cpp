@@ -42,7 +42,7 @@ frmFluid::frmFluid(Station &station, const Patient &patient, QWidget *parent)
 
     m_day = new MomentBoxes(station.database, m_ui->dtpDate, nullptr, MomentBoxes::Latest::Now);
     m_day->SetEarliest(patient.FirstRecordDay());
-    m_day->Show(TimeOnSheet());    // no moving day, since the amounts are of that one
+    m_day->Show(TimeOnSheet());    // not ProposeNow, whose day moves on: the amounts stay those of this one
     OnOtherDate(m_ui->dtpDate, [this] { LoadShiftEntries(); });
     On(m_ui->Command1_1, &QPushButton::clicked, [this] { PrintDay(); });
     On(m_ui->Command1_2, &QPushButton::clicked, [this] { Print(ReadFluidDays(m_station, m_patient.admission)); });

@@ -24,7 +24,7 @@ struct LevelEntry {
 QColor LevelColor(int level);    // invalid outside 1 to 4
 Refusal LevelAlreadyEntered();
 
-QString CurrentLevel(Station &station, const QString &admission);    // the one saved last; empty without any
+QString CurrentLevel(Station &station, const QString &admission);    // of the latest shift; empty without any
 Result LoadLevels(Station &station, const QString &admission);       // the oldest first
 
 QList<RecordField<LevelEntry>> LevelFields();

@@ -32,8 +32,8 @@ enum {
 // Empty where the hospital's list ends before this column
 QString CensusText(const Row &patient, int column);
 
-// At most one of the three is wanted; without any, all patients of the station are. A surname may have the other names
-// behind it, as on papers.
+// At most one of the three is given; without any, all patients of the station are found. The other names may stand
+// behind the surname, as on papers.
 struct CensusSearch {
     QString lastName, hospitalNumber, admission;
 };

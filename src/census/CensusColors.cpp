@@ -69,7 +69,7 @@ QList<LegendEntry> CensusLegend(const Settings &settings)
 
 QHash<QString, CensusFlags> ReadCensusFlags(Station &station, const Result &patients)
 {
-    // Some hospitals go on listing a patient after the discharge: the flags are asked for from the earliest one on
+    // Some hospitals go on listing a patient after the discharge, so the flags are read from the earliest discharge on
     QDate since = QDate::currentDate();
     for (const Row &patient : patients) {
         if (const QDateTime discharged = patient.Moment(CensusColumn::Discharged); discharged.isValid())

@@ -101,8 +101,8 @@ void frmPatientList::SetUpList()
 
     const auto show = [this](int row) { ShowRecord(row); };
     const auto open = [this, list](int row) { OpenPatient(list->Record(row)); };
-    // The Menu key opens the menu of the current row. Without one Qt asks for that in the middle of the list, which is
-    // of a patient whom the nurse has not chosen.
+    // The Menu key opens the menu of the current row. Where there is none, Qt names the middle of the list, and so a
+    // patient whom the nurse has not chosen: no menu opens then.
     const auto offerMenu = [this, list](const QPoint &position) {
         if (const int row = list->rowAt(position.y()); row >= 0 && row == list->CurrentRow())
             OpenMenu(list->Record(row), list->viewport()->mapToGlobal(position));
@@ -252,7 +252,7 @@ void frmPatientList::Refresh()
 {
     m_ui->lblCS_1->setText(m_station.ServerBanner());
     LoadPatientList();
-    Attempt([this] { LoadSideList(); }, u"Reloadform"_s);    // where a patient may have left his room meanwhile
+    Attempt([this] { LoadSideList(); }, u"Reloadform"_s);    // it may still name a patient's former room
 }
 
 void frmPatientList::LoadPatientList()

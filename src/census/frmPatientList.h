@@ -45,7 +45,7 @@ private:
 
     void OpenPatient(const Row &patient);
     void OpenMenu(const Row &patient, const QPoint &position);
-    bool RefuseDuringTransfer(const QString &admission);    // true if so
+    bool RefuseDuringTransfer(const QString &admission);    // true when it has refused
     bool MayLock() const;
     void Lock();
 

@@ -42,9 +42,9 @@ void frmHtWt::Load()
 }
 
 // Asks when the height and the weight are probably exchanged, since doses go by the weight, or when a point stands in
-// the wrong place: the body mass index is then one that hardly anybody has. A height below 10 is in feet and right,
-// unless it is a small child's: that is his weight. So is a height below 100 without a weight, since he is always
-// weighed.
+// the wrong place: the body mass index is then one that hardly anybody has. A height below 10 is one in feet, and
+// right, except for a small child, whose weight it is. A height below 100 that stands alone is also a weight: only a
+// small child is so short, and he is always weighed.
 bool frmHtWt::ConfirmIfExchanged()
 {
     const double height = HeightBox().Number().value_or(0), weight = WeightBox().Number().value_or(0);

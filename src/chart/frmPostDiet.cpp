@@ -58,7 +58,7 @@ bool frmPostDiet::focusNextPrevChild(bool next)
 
 void frmPostDiet::SearchDiet(const QString &key)
 {
-    m_ui->txtNewDiet->setModified(false);    // what was not found is not searched again on the way on
+    m_ui->txtNewDiet->setModified(false);    // so that Tab does not search once more for what was not found
     const auto diet = FindDiet(m_station, this, key);
     if (!diet)
         return;
@@ -99,7 +99,7 @@ void frmPostDiet::Save()
     if (m_chosen.code.isEmpty())
         return SearchDiet({});
     QString remarks = WithCrLf(m_ui->txtRemarks->toPlainText());
-    if (remarks.endsWith(u' ') && remarks != m_loaded.remarks)    // behind which she has added nothing
+    if (remarks.endsWith(u' ') && remarks != m_loaded.remarks)    // the blank behind a remark that was picked
         remarks.chop(1);
     const auto user = ConfirmActingUser(m_station, this, m_patient);
     if (!user)

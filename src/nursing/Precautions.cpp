@@ -61,7 +61,8 @@ Precaution Unlisted(const Row &patient)
     return {u"Category "_s + patient.Trimmed(u"PrecautionID"), unlisted};
 }
 
-std::optional<Precaution> FindListed(const Station &station, const Row &patient)
+// What is shown of a row of ReadCategories; nothing for a category that the program's own list does not have
+std::optional<Precaution> ToPrecaution(const Station &station, const Row &patient)
 {
     if (station.settings.UseBuildPrecaution) {
         if (patient.IsNull(u"Precaution"))
@@ -87,7 +88,7 @@ std::optional<Precaution> FindPrecaution(Station &station, const QString &admiss
     const Result found = ReadCategories(station, {admission.trimmed()});
     if (found.IsEmpty())
         return std::nullopt;
-    return FindListed(station, found.First()).value_or(Unlisted(found.First()));
+    return ToPrecaution(station, found.First()).value_or(Unlisted(found.First()));
 }
 
 QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &admissions)
@@ -96,7 +97,7 @@ QHash<QString, Precaution> FindPrecautions(Station &station, const QStringList &
     if (!station.settings.EnableNewPrecaution || admissions.isEmpty())
         return precautions;
     for (const Row &patient : ReadCategories(station, QVariant(admissions).toList())) {
-        if (const auto precaution = FindListed(station, patient))
+        if (const auto precaution = ToPrecaution(station, patient))
             precautions.insert(patient.Trimmed(u"IDNum"), *precaution);
     }
     return precautions;

@@ -88,8 +88,8 @@ frmDoctors::frmDoctors(Station &station, const Patient &patient, Mode mode, QWid
 
 frmDoctors::~frmDoctors() = default;
 
-// Goes to the next attending doctor who can be entered without replacing another. The former place of a doctor whom the
-// nurse has just entered further up is free too.
+// Goes to the next box in which an attending doctor can be entered without replacing another. The former place of a
+// doctor whom the nurse has just entered further up is free too.
 void frmDoctors::GoToFreePlace(int firstNumber, const QString &movedDoctor)
 {
     for (int number = firstNumber; number < admitting; ++number) {

@@ -8,8 +8,9 @@ struct CheckedExam {
     QString knownProcessing;         // see RepeatCheck
 };
 
-// Checks whether an examination may be ordered, however it was chosen: it must not wait for the department already, nor
-// belong to a profile in these lists. Nothing when it is refused; the nurse has then been told why.
+// Checks whether an examination may be ordered, however it was chosen. It is refused while the patient's request for it
+// is pending, and where a profile in these lists includes it; when it was processed today, the nurse is asked. Nothing
+// when it is not to be ordered; she then knows why.
 std::optional<CheckedExam> CheckExam(Station &station, QWidget *parent, const Patient &patient,
                                      const CatalogueExam &exam, const QList<const OrderList *> &lists);
 

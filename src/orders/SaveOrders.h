@@ -12,7 +12,7 @@ struct Station;
 // signature, posts everything at once, and shows the laboratory's request form.
 //
 // True when the orders are sent; the list is then empty. Otherwise the nurse has been told why not, or that it is not
-// known yet, and the list is as it was. Only where the patient lies in another room by now it is emptied, since his new
+// known yet, and the list is as it was. It is emptied only where the patient lies in another room by now, since his new
 // station orders for him. `afterwards` runs once the orders are known to be sent, which may be later.
 bool SaveOrders(
     Station &station, const Patient &patient, OrderList &orders, Posting &posting, QWidget *parent,

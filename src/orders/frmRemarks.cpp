@@ -136,8 +136,8 @@ void frmRemarks::ApplyStatRule()
 }
 
 // Enter on an option or in the last text accepts the dialog, since the boxes that follow are seldom needed. In a
-// drop-down box it only leads to the button: what the nurse types there are still remarks (ExpectEnter). But where
-// nothing is chosen in that box, the button is pressed, which tells her so.
+// drop-down box it only leads to the button, where what the nurse types still goes into the remarks (ExpectEnter). But
+// while nothing is chosen in that box, the button is pressed, which tells her so.
 void frmRemarks::keyPressEvent(QKeyEvent *event)
 {
     const QWidget *from = focusWidget();

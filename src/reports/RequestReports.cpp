@@ -44,8 +44,8 @@ void CollectDepartmentSummary(Report &report, const ReportScope &scope)
                      {.by = u"Department"_s, .numbers = {u"Lines"_s, u"Quantity"_s}});
 }
 
-// The laboratory's pick-ups on the mornings of the period, which include what was requested on the day before and still
-// waits. They are listed at the station where the patient lies now: he may have been transferred since the request.
+// The laboratory's pick-ups that were requested in the period, and those of the day before that still wait. They are
+// listed at the station where the patient lies now: he may have been transferred since the request.
 void CollectAmPickUps(Report &report, const ReportScope &scope)
 {
     ReportScope sinceEve = scope;

@@ -19,7 +19,7 @@ QString NoResultText(const Row &result)
         result.Trimmed(PatientName), result.Trimmed(Exam));
 }
 
-// True when the result is printed, or does not exist, and can leave the list
+// True when the result can leave the list: it was printed or shown, or does not exist
 bool PrintLabAutoResult(Station &station, QWidget *parent, const Row &result, PrintRun run)
 {
     const QString admission = result.Trimmed(Admission);
@@ -38,7 +38,7 @@ bool PrintLabAutoResult(Station &station, QWidget *parent, const Row &result, Pr
         != LabOutcome::Failed;
 }
 
-// The patient as the row has him, with what it lacks and every form shows: his birthday and the day of admission
+// The patient as the row has him, with what the row lacks and every form shows: his birthday and the day of admission
 Patient ListedPatient(Station &station, const Row &result)
 {
     Patient patient = FindPatient(station, result.Trimmed(Admission)).value_or(Patient());
@@ -54,7 +54,7 @@ Patient ListedPatient(Station &station, const Row &result)
     return patient;
 }
 
-// The same of an imaging department
+// As PrintLabAutoResult, for a result of an imaging department
 bool PrintRadiologyAutoResult(Station &station, QWidget *parent, const ImagingSection &section, const Row &result)
 {
     const auto report = StageImagingResult(station, ListedPatient(station, result), section,

@@ -30,7 +30,7 @@ struct RoomStatus {
 };
 QList<RoomStatus> GetRoomStatuses(Station &station);
 
-// Where the rooms have their status from the catalogue, that of a full one cannot be changed
+// The status of a full room can only be changed where the housekeeping keeps it
 bool MayChangeStatus(const Station &station, const ListedRoom &room);
 
 // As the list shows it now. Refused when the room is no longer there.

@@ -98,7 +98,7 @@ NursesNotesPage::NursesNotesPage(Station &station, const Patient &patient, Mode 
         On(m_ui->pastShift->view(), chosen, [this] { m_ui->txtPrevNotes->setFocus(); });
     }
     On(m_ui->txtNotesEntry, &QPlainTextEdit::textChanged, [this] { m_ui->save->setEnabled(true); });
-    // Only when the click has ended: a question may open, whether the changes on the last note may be lost
+    // Only when the click has ended, since ShowNote may ask whether the changes to the last note can be lost
     On(m_ui->mshflexPrevNotes, &ListGrid::Picked,
        [this] { QTimer::singleShot(0, this, [this] { Attempt([this] { ShowNote(); }); }); });
     On(m_ui->SSNotebookNotes, &QTabWidget::currentChanged, [this] { ChooseFirstBox(); });
@@ -181,7 +181,7 @@ void NursesNotesPage::FollowTime(QComboBox *shift, QString &proposed, TimeEdit *
 {
     if (shift->currentText() != proposed)
         return;
-    // In the hour in which one shift ends the next has begun. Where that is proposed already, it stays.
+    // For an hour after its end a shift is still proposed. But where the next one already stands there, it stays.
     const QTime at = time->time();
     if (at.hour() >= 12 && proposed == ProposedShift(m_listedShifts, at.addSecs(60 * 60)))
         return;

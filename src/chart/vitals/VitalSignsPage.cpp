@@ -50,13 +50,13 @@ struct VitalSignsPage::Controls : Ui::VitalSignsPage {
     ListGrid *&readings = mshflexProcessed_3;
 };
 
-// A number of the reading, and what its box may hold
+// One number of a reading: its box, and the limits that it is checked against
 struct VitalSignsPage::Sign {
     NumberEdit *box;
     QString name;
-    Range possible;                 // outside it a point is missing, or a digit is too many: a save refuses that
+    Range possible;                 // outside it the number is mistyped, such as 375 for 37.5: a save refuses it
     Range usual;                    // outside it Enter refuses the number. One that is rare but true gets in with Tab.
-    bool needsTwoDigits = false;    // a save also refuses a number that LacksDigit
+    bool needsTwoDigits = false;    // a save also refuses a single digit, except for 0
     QString nameOnEnter = name;
     Icon iconOnEnter = Icon::Critical;
 };
@@ -101,8 +101,8 @@ VitalSignsPage::VitalSignsPage(Station &station, const Patient &patient, Mode mo
 
 VitalSignsPage::~VitalSignsPage() = default;
 
-// Reads the list anew. What is being typed stays in the boxes. A correction in which nothing was changed ends: the
-// nurse's next reading would replace the old one.
+// Reads the list anew. What is being typed stays in the boxes. A correction in which nothing was changed ends, or the
+// nurse's next reading would be stored in place of the old one.
 void VitalSignsPage::Load()
 {
     if (HasUnsavedText() || m_taken->IsChanged())
@@ -247,7 +247,7 @@ void VitalSignsPage::SelectReading(const VitalSigns &reading)
     list.SetCurrentRow(-1);
 }
 
-// The one place for their limits, in the order in which a save checks them
+// The one place for the limits of all numbers, in the order in which a save checks them
 QList<VitalSignsPage::Sign> VitalSignsPage::Signs() const
 {
     const Settings &settings = m_station.settings;
@@ -282,7 +282,7 @@ QList<VitalSignsPage::Sign> VitalSignsPage::Signs() const
              .usual = usualPressure}};
 }
 
-VitalSignsPage::Sign VitalSignsPage::SignIn(const NumberEdit *box) const
+VitalSignsPage::Sign VitalSignsPage::FindSign(const NumberEdit *box) const
 {
     const QList<Sign> signs = Signs();
     return *std::ranges::find(signs, box, &Sign::box);
@@ -335,7 +335,7 @@ void VitalSignsPage::RequirePossible() const
 bool VitalSignsPage::ConfirmRespiratoryRate()
 {
     NumberEdit &box = *m_ui->txtRespiratoryrate;
-    const int lowestUsualTemperature = SignIn(m_ui->txtTemperature).usual.from;
+    const int lowestUsualTemperature = FindSign(m_ui->txtTemperature).usual.from;
     const double temperature = m_ui->txtTemperature->Number().value_or(lowestUsualTemperature);
     const double respiration = box.Number().value_or(0), pulse = m_ui->txtPulserate->Number().value_or(0);
     const bool isUnlikely = LacksDigit(respiration) || (pulse > 0 && respiration >= pulse)
@@ -434,9 +434,9 @@ void VitalSignsPage::Print()
 
 void VitalSignsPage::keyPressEvent(QKeyEvent *event)
 {
-    // Enter on a missing protocol saves, and so refuses again. The nurse may have pressed Escape to leave this chart,
-    // but only closed the refusal: the next patient's name, typed into the list of protocols, must not lead on to a
-    // box.
+    // While no protocol is chosen, Enter in its list does not lead on to a box, but saves, and so is refused again.
+    // The nurse may have pressed Escape to leave this chart, and only closed the first refusal: she then types the next
+    // patient's name into this list, and his readings would follow in the boxes.
     const bool lacksProtocol = focusWidget() == m_ui->cmbProfile && m_ui->cmbProfile->currentIndex() < 0;
     if (lacksProtocol && IsEnter(event->key()) && HasUnsavedText())
         return m_ui->cmdSaveVitalSign->click();
@@ -444,7 +444,7 @@ void VitalSignsPage::keyPressEvent(QKeyEvent *event)
     if (!box || !IsEnter(event->key()))
         return ChartPage::keyPressEvent(event);
     if (box == m_ui->systolic && box->text().isEmpty() && !HasUnsavedText())
-        return;    // one Enter too many, such as behind a save: a message would take her next reading
+        return;    // one Enter too many, such as after a save: a message would swallow the next reading that she types
     Attempt([&] {
         if (!TellIfUnusual(box))
             focusNextChild();
@@ -457,7 +457,7 @@ bool VitalSignsPage::TellIfUnusual(NumberEdit *box)
     if (box == m_ui->systolic || box == m_ui->diastolic)
         return TellIfPressureUnusual(box);
 
-    const Sign sign = SignIn(box);
+    const Sign sign = FindSign(box);
     if (sign.usual.Contains(box->Number().value_or(0)))
         return false;
     Tell(this, u"Please enter valid %1 Range %2 - %3."_s.arg(sign.nameOnEnter).arg(sign.usual.from).arg(sign.usual.to),
@@ -471,7 +471,7 @@ bool VitalSignsPage::TellIfPressureUnusual(NumberEdit *box)
 {
     NumberEdit *systolic = m_ui->systolic;
     NumberEdit *diastolic = m_ui->diastolic;
-    const Sign sign = SignIn(box);
+    const Sign sign = FindSign(box);
 
     if (!sign.usual.Contains(box->Number().value_or(0))) {
         Tell(this,

@@ -42,7 +42,7 @@ private:
 
     struct Sign;
     QList<Sign> Signs() const;
-    Sign SignIn(const NumberEdit *box) const;
+    Sign FindSign(const NumberEdit *box) const;
     void RequireComplete() const;
     void RequirePossible() const;
     bool ConfirmRespiratoryRate();

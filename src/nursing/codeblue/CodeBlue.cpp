@@ -103,7 +103,7 @@ Report CodeBlueReport(const QList<PatientsEvents> &patients)
         groups.append(QVariantHash{{u"Name"_s, patient.name}, {u"IDNum"_s, patient.admission}, {u"Rows"_s, rows}});
     }
     Report report{u"NurseCodeBlueReport"_s, {{u"Patients"_s, groups}}};
-    // The same form is also one of the station's lists, and only then has their head and end
+    // The template also prints one of the station's lists. The fields of that list's head and end stay empty here.
     for (const QString &field :
          {u"ListStation"_s, u"ListPeriod"_s, u"TotalCount"_s, u"IsEmpty"_s, u"PrintedAt"_s, u"PrintedBy"_s})
         report.values.insert(field, QString());

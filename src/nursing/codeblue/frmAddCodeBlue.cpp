@@ -15,7 +15,8 @@ frmAddCodeBlue::frmAddCodeBlue(Station &station, const Patient &patient, const C
     m_ui->lblSequence->setVisible(!m_isNew);
     if (!m_isNew) {
         m_ui->cmdSave_0->setText(u"Edit"_s);
-        m_ui->cmdSave_0->setShortcut(Qt::ALT | Qt::Key_S);    // as for a new one, since she signs behind it
+        // As for a new event. Otherwise the ID with which the nurse signs would be typed into the remarks.
+        m_ui->cmdSave_0->setShortcut(Qt::ALT | Qt::Key_S);
     }
     On(m_ui->Option1_3, &QRadioButton::toggled, [this](bool isChosen) { m_ui->txtOthers->setVisible(isChosen); });
     On(m_ui->Option1_3, &QRadioButton::clicked, [this] { m_ui->txtOthers->setFocus(); });    // she types it next

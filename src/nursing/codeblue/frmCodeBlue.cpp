@@ -92,7 +92,7 @@ std::optional<CodeBlueEvent> frmCodeBlue::Selected() const
 void frmCodeBlue::Enter(const CodeBlueEvent &event)
 {
     if (event.sequence.isEmpty())
-        m_ui->grdCodeBlue->SetCurrentRow(-1);    // once it is logged, the new event is the marked one
+        m_ui->grdCodeBlue->SetCurrentRow(-1);    // which tells ShowSaved that the event is new
     if (m_station.settings.ShowRadioButtonCodeBlueLogs) {
         if (OpenWindow<frmAddCodeBlue>(m_patient, event) == Accepted)
             ShowSaved();

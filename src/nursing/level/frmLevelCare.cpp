@@ -52,7 +52,7 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
         On(m_ui->cboShift, chosen, [this] { m_day->StandStill(); });
     On(m_ui->dtpTransdate, &DateEdit::dateChanged, [this](const QDate &day) {
         if (day != m_running.day && m_ui->cboShift->currentText() == m_running.shift)
-            m_ui->cboShift->setCurrentIndex(-1);    // she says which one of that day
+            m_ui->cboShift->setCurrentIndex(-1);    // the nurse has to choose the shift of that day
     });
     m_day->SetProposal([this](const QDateTime &now) { return ProposeShift(now); });
     LoadLevelHistory();

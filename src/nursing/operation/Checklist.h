@@ -24,7 +24,7 @@ struct ChecklistItem {
     std::optional<int> yes = {};       // its place in the list of letters; No has the other place of the pair
     std::optional<int> remark = {};    // in the list of remarks
     QList<FieldLine> lines = {};       // further boxes under the label
-    bool isValue = false;              // so is its remark, such as a blood pressure
+    bool isValue = false;              // a click marks the remark whole, such as a blood pressure
 
     bool IsHeading() const { return !yes && !remark; }
     int No() const { return *yes ^ 1; }

@@ -134,7 +134,7 @@ void ChecklistWindow::AddAnswers(QGridLayout &grid, int row, const ChecklistItem
         pair->addButton(option, column);
         grid.addWidget(option, row, column);
         m_boxes.Bind(option, LetterPlace(index));
-        On(option, &QRadioButton::pressed, [this] { AnswerByLetter(); });    // a letter typed after the click is none
+        On(option, &QRadioButton::pressed, [this] { AnswerByLetter(); });    // what she types next is a remark
     }
     QLineEdit *remark = NewRemark(item);
     grid.addWidget(remark, row, Remark);

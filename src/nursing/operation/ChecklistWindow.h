@@ -34,7 +34,7 @@ private:
         QLineEdit *remark;
         QWidgetList boxes = {};    // under its label
     };
-    // The item that a typed Y or N answers. Enter or Tab has led to its answers, or to the last boxes before them.
+    // The item that a typed Y or N answers. Enter or Tab has led to its answers, or to a box under the item before.
     struct Asked {
         const Item *item = nullptr;
         QLineEdit *box = nullptr;    // in which she types, and what stood there

@@ -16,7 +16,7 @@ PTState StateOfPTRequest(const Row &request)
     return word == u"PROCESSED" ? PTState::Processed : word == u"CANCELED" ? PTState::Canceled : PTState::Pending;
 }
 
-// The table has no column for the name of a doctor who is not in the list, so that it goes into the remarks
+// The table has no column for the name of a doctor who is not in the list, so it goes into the remarks
 Receipt SavePTRequest(Station &station, const QString &admission, const Doctor &doctor, const QString &remarks,
                       const QString &userId)
 {

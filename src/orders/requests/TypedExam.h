@@ -8,8 +8,8 @@
 std::optional<RatedItem> FindRequestedExam(Station &station, QWidget *parent, const QString &department,
                                            const QString &key);
 
-// The price of one examination: his HMO's for an HMO patient, else by his rate class, with the surcharge for an
-// international patient. Nothing where the department sets it later.
+// The price of one examination: the rate of the patient's HMO, or else that of his rate class, with the surcharge for
+// an international patient. Nothing where the department sets it later.
 std::optional<Money> GetRequestedExamPrice(Station &station, const Patient &patient, const QString &department,
                                            const RatedItem &exam);
 

@@ -53,7 +53,7 @@ QList<EntryColumn<frmRequest::Line>> frmRequest::Columns()
          .enter =
              [this](Line &line, const QString &typed) {
                  line.order.remarks = typed;
-                 line.order.isAmPickUpTicked &= !typed.isEmpty();    // "In AM PICK UP" was deleted, too
+                 line.order.isAmPickUpTicked &= !typed.isEmpty();    // "In AM PICK UP" was deleted with them
                  line.order.isStat = line.order.isStat || ConfirmStat(this, typed);
                  return EntryResult::Accepted;
              },
@@ -150,8 +150,8 @@ void frmRequest::RemoveMembersOf(Line &profile)
         Grid().MoveTo(ownRow, IsQuantityOpen(profile) ? Quantity : Stat);
 }
 
-// Called when a profile goes: requests again the examinations that it had replaced. Those stay replaced that another
-// row includes, or the examination that was typed over the profile (the successor).
+// Requests again the examinations that a profile had replaced, when it is removed, typed over or made routine. Those
+// stay replaced that another row replaces, or the successor: what now stands in the profile's row.
 void frmRequest::BringBackReplaced(const Line &successor)
 {
     for (qsizetype at = m_replaced.size() - 1; at >= 0; --at) {

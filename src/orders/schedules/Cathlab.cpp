@@ -65,7 +65,7 @@ Result LoadSchedulesOfInPatients(Station &station)
     return LoadConfirmedCathlabSchedules(station, {.isByDay = false, .day = station.database.Now().date()});
 }
 
-// The confirmed schedules are listed without their numbers, so that all columns which both lists have are compared
+// The confirmed schedules are listed without their numbers, so all columns that both lists have are compared
 bool IsConfirmed(Station &station, const Row &request)
 {
     const auto commonCells = [](const Row &row) {

@@ -54,7 +54,7 @@ OperationSchedulePage::OperationSchedulePage(Station &station, const Patient &pa
 
 OperationSchedulePage::~OperationSchedulePage()
 {
-    hide();    // takes the focus from a box, which is then read, and so needs this page once more
+    hide();    // while the page is whole: the box that loses the focus by this is read once more
 }
 
 void OperationSchedulePage::SetUpEntry()

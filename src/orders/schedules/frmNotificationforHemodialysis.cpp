@@ -117,7 +117,7 @@ void frmNotificationforHemodialysis::PickDialyzer(const QString &typed)
     m_ui->dialyzerCode->setText(picked->Trimmed(u"Code"));
 }
 
-// All but the doctors: ConfirmOptionalDoctor may ask about those, and Save calls it last
+// All but the doctors, about whom Save may have to ask
 HemodialysisRequest frmNotificationforHemodialysis::Entered() const
 {
     return {.patientClass = m_patientClass,

@@ -198,7 +198,7 @@ void ChartMenu::AddOptionalButtons()
     });
     // Ear and eye care has neither a button nor a key at any hospital
     Add({
-        .checks = {[this] { return IsAccountClosed(m_station, m_patient.admission); }},
+        .checks = {[this] { return CheckAccountOpen(m_station, m_patient.admission); }},
         .run = [this] { OpenWindow<frmEyeCare>(m_patient); },
     });
     Add({

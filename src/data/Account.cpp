@@ -11,7 +11,7 @@ Refusal AdmissionNotFound(const QString &admission)
     return {u"The admission %1 was not found."_s.arg(admission), Icon::Warning};
 }
 
-std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission)
+std::optional<Refusal> CheckAccountOpen(Station &station, const QString &admission)
 {
     const Result found = GetAdmission(station, admission);
     if (found.IsEmpty())
@@ -22,6 +22,11 @@ std::optional<Refusal> IsAccountClosed(Station &station, const QString &admissio
         u"The patient's account has already been closed. \n\nIf you have transaction to make, please notify the "
         "Billing staff immediately for further instructions."_s,
         Icon::Warning};
+}
+
+bool IsAccountClosed(Station &station, const QString &admission)
+{
+    return CheckAccountOpen(station, admission).has_value();
 }
 
 bool IsReceivableUpdate(Station &station, const QString &admission)

@@ -11,9 +11,10 @@ struct Station;
 
 Refusal AdmissionNotFound(const QString &admission);
 
-// The refusal where billing has closed the account, or the admission is not found; nothing while it is open. The name
-// is the hospital's.
-std::optional<Refusal> IsAccountClosed(Station &station, const QString &admission);
+// Whether the account takes nothing any more: billing has closed it, or the admission is not found
+bool IsAccountClosed(Station &station, const QString &admission);
+// The same as a check, which tells the nurse which of the two it is
+std::optional<Refusal> CheckAccountOpen(Station &station, const QString &admission);
 bool IsDepartmentCleared(Station &station, const QString &admission, const QString &department);
 bool HasDischargeNotice(Station &station, const QString &admission);
 

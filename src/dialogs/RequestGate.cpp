@@ -31,9 +31,9 @@ std::optional<Refusal> CheckStep(Station &station, const Patient &patient, const
     case RequestGate::Right:
         return unless(HasNurseRight(station, NurseRight::Request), Icon::Information);
     case RequestGate::OpenAccount:
-        return IsAccountClosed(station, patient.admission);
+        return CheckAccountOpen(station, patient.admission);
     case RequestGate::NotBilled:
-        return unless(!IsAccountClosed(station, patient.admission).has_value(), Icon::Warning);
+        return unless(!IsAccountClosed(station, patient.admission), Icon::Warning);
     case RequestGate::Clearance:
         return unless(!IsDepartmentCleared(station, patient.admission, gate.department), Icon::Information);
     case RequestGate::FinalNotice:

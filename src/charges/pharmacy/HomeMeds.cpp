@@ -29,7 +29,7 @@ void RevokeHomeMed(Station &station, const Patient &patient, const QString &requ
 {
     Transaction change(station.database);
     BeginSave(station, patient,
-              {.others = {[&] { return IsAccountClosed(station, patient.admission); },
+              {.others = {[&] { return CheckAccountOpen(station, patient.admission); },
                           [&] { return IsRequestRevokeBlocked(station, request); }}});
     const bool isRevoked = station.database.Change(
         u"UPDATE STATION..TBNURSEHOMEMEDS SET RECORDSTATUS = 'R', REVOKE_USERID = ?, REVOKE_DATE = GETDATE(), "

@@ -90,7 +90,7 @@ void frmHomeMeds::Revoke()
     if (row < 0)
         return;
     const auto medicine = m_ui->mshflexList->Item<HomeMed>(row);
-    if (TellIfRefused(this, IsAccountClosed(m_station, m_patient.admission)))
+    if (TellIfRefused(this, CheckAccountOpen(m_station, m_patient.admission)))
         return;
     if (medicine.IsRevoked())
         return Tell(this, u"You can only revoke pending requests."_s);

@@ -72,7 +72,7 @@ bool MarkTankClosed(Station &station, const QString &admission, const QString &s
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user)
 {
     LockAdmission(station, admission);
-    if (const auto closed = IsAccountClosed(station, admission))
+    if (const auto closed = CheckAccountOpen(station, admission))
         throw Refused(*closed);
     if (IsTankClosed(station, admission, slip))
         throw Refused(TankAlreadyClosed());

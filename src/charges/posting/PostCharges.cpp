@@ -53,7 +53,7 @@ void LogPriceEdit(Station &station, const SlipHead &slip, const ChargeLine &line
 
 std::optional<Refusal> CheckAccount(Station &station, const QString &admission, ChargeMode mode)
 {
-    return mode == ChargeMode::Ward ? IsAccountClosed(station, admission) : CheckNotInvoiced(station, admission);
+    return mode == ChargeMode::Ward ? CheckAccountOpen(station, admission) : CheckNotInvoiced(station, admission);
 }
 
 std::optional<Refusal> CheckRepeatedItems(const QList<ChargeLine> &lines)

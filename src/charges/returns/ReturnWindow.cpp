@@ -206,7 +206,7 @@ void ReturnWindow::Post()
 {
     if (!m_ui->flexMSEntry->TakeOverTyped())
         return;
-    if (TellIfRefused(this, IsAccountClosed(m_station, m_chartAdmission)))
+    if (TellIfRefused(this, CheckAccountOpen(m_station, m_chartAdmission)))
         return;
     if (m_isRequestMode && !m_scope.IsDispensing())
         return Tell(this, u"Return requests cannot be sent for the emergency room's own stock."_s);
@@ -240,7 +240,7 @@ void ReturnWindow::Post()
     m_posting.Post(
         [&] {
             LockAdmission(m_station, m_chartAdmission);
-            if (const auto closed = IsAccountClosed(m_station, m_chartAdmission))
+            if (const auto closed = CheckAccountOpen(m_station, m_chartAdmission))
                 throw Refused(*closed);
             return PostCreditMemo(m_station, m_scope, memo);
         },

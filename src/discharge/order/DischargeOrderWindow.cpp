@@ -248,7 +248,7 @@ Receipt DischargeOrderWindow::Write(OrderEntries entries, const OrderEntries &pr
 
 void DischargeOrderWindow::Save()
 {
-    if (!TakeOverTyped() || TellIfRefused(this, IsAccountClosed(m_station, m_patient.admission)))
+    if (!TakeOverTyped() || TellIfRefused(this, CheckAccountOpen(m_station, m_patient.admission)))
         return;
     const OrderEntries entered = Entered();
     if (const auto user = ConfirmActingUser(m_station, this, m_patient))

@@ -35,7 +35,7 @@ std::optional<Refusal> CheckEntries(const Settings &settings, const OrderEntries
 std::optional<Refusal> CheckSaving(Station &station, const QString &admission, const OrderEntries &entries,
                                    const QString &userId)
 {
-    if (const auto closed = IsAccountClosed(station, admission))
+    if (const auto closed = CheckAccountOpen(station, admission))
         return closed;
     const StoredOrder order = ReadDischargeOrder(station, admission, userId);
     if (!order.mayChange)
@@ -49,7 +49,7 @@ std::optional<Refusal> CheckSending(Station &station, const QString &admission, 
                                     SheetOpener form)
 {
     const Settings &settings = station.settings;
-    if (const auto closed = IsAccountClosed(station, admission))
+    if (const auto closed = CheckAccountOpen(station, admission))
         return closed;
     if (const auto unsettled = CheckDischargeOrder(station, admission, Occasion::Sending))
         return unsettled;

@@ -50,7 +50,7 @@ std::optional<Refusal> CheckRequestsBeforeTransfer(Station &station, const QStri
 
 std::optional<Refusal> CheckTransfer(Station &station, const QString &admission)
 {
-    if (const auto closed = IsAccountClosed(station, admission))
+    if (const auto closed = CheckAccountOpen(station, admission))
         return closed;
     if (const auto pending = CheckRequestsBeforeTransfer(station, admission))
         return pending;

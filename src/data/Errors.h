@@ -14,7 +14,8 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
 
 // ReportError for what fails after something was stored, such as the next of several charges. The outcome tells what
 // was stored, and the nurse does not read "Nothing was saved". It is empty where nothing was stored before.
-void ReportErrorAfterSave(Station &station, QWidget *parent, const std::exception &error, const QString &outcome);
+void ReportErrorAfterSave(Station &station, QWidget *parent, const std::exception &error, const QString &outcome,
+                          const QString &source = {});
 
 // For a failure that nobody is told of, such as a timer's: only into the error log, where that is switched on
 void LogError(Station &station, const std::exception &error, const QString &source = {}) noexcept;

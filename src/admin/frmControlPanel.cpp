@@ -34,7 +34,7 @@ int MaxLength(const SettingInfo &setting)
     throw Refused({u"%1 takes %2. Nothing was saved."_s.arg(setting.name, wanted)});
 }
 
-// Gives the time the day that a database server gives to a time alone
+// The time on the day that a database server takes where only a time is given
 QDateTime ReadTimeOfDay(const SettingInfo &setting, const QString &text)
 {
     for (const QString &format : {u"h:mm:ss AP"_s, u"h:mm AP"_s, u"H:mm:ss"_s, u"H:mm"_s}) {
@@ -148,7 +148,7 @@ void frmControlPanel::ShowValues(const Values &values)
     ShowChangeCount();
 }
 
-// Hides all settings but those of that name, and goes to the value of the first
+// Shows only the settings whose names contain the text, and goes to the value of the first
 void frmControlPanel::Find(const QString &text)
 {
     int found = -1;

@@ -30,7 +30,7 @@ QString ConnectionFailed(const std::exception &error)
 }
 
 // Whether the connection names a user without a password. To try it all the same would count as a wrong password, and
-// some of these lock the user, whom all stations share.
+// several of these lock the user, whom all stations share.
 bool NamesUserAlone(const QString &connection)
 {
     const auto names = [&](const QString &key) {
@@ -64,7 +64,7 @@ StartUp::StartUp() : m_instance(QStandardPaths::writableLocation(QStandardPaths:
 
 int StartUp::Run()
 {
-    // First of all: who does not know the database's password must not close the copy that runs
+    // Connects first: who does not know the database's password must not close the copy that runs
     const std::unique_ptr<Database> database = Connect();
     if (!database || !CloseOtherCopy())
         return 1;

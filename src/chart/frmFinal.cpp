@@ -194,7 +194,7 @@ bool frmFinal::TryToRead(const std::function<void()> &read, const QString &saved
         read();
         return true;
     } catch (const std::exception &error) {
-        ReportError(m_station, this, error, {}, saved);
+        ReportErrorAfterSave(m_station, this, error, saved);
         return false;
     }
 }

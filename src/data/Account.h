@@ -20,7 +20,7 @@ bool HasDischargeNotice(Station &station, const QString &admission);
 
 // Whether the account still takes late charges, as it does until it is invoiced
 bool IsReceivableUpdate(Station &station, const QString &admission);
-// The same as a check
+// The refusal for an account that has been invoiced
 std::optional<Refusal> CheckNotInvoiced(Station &station, const QString &admission);
 
 bool IsHMOPatient(Station &station, const QString &admission);
@@ -45,7 +45,7 @@ bool IsCovered(Station &station, const QString &admission, const QString &column
 // Whether the patient pays in cash for nursing charges. Where nothing is stored, the account covers them.
 bool IsNotOkeyNS(Station &station, const QString &admission);
 
-// An admission without a room class is incomplete: nothing can be priced for it
+// Without a room class the admission is incomplete, and nothing may be charged
 bool HasRoomClass(Station &station, const QString &admission);
 
 // What the hospital wants to know before anything is done for the patient; true where it does not ask for it

@@ -57,9 +57,10 @@ void ReportError(Station &station, QWidget *parent, const std::exception &error,
     TellFailure(station, parent, error, Meaning(error), source, outcome);
 }
 
-void ReportErrorAfterSave(Station &station, QWidget *parent, const std::exception &error, const QString &outcome)
+void ReportErrorAfterSave(Station &station, QWidget *parent, const std::exception &error, const QString &outcome,
+                          const QString &source)
 {
-    TellFailure(station, parent, error, outcome.isEmpty() ? Meaning(error) : QString(), {}, outcome);
+    TellFailure(station, parent, error, outcome.isEmpty() ? Meaning(error) : QString(), source, outcome);
 }
 
 // When the server does not answer, the log on the same server would only hold up the nurse for longer

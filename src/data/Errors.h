@@ -7,14 +7,16 @@
 class QWidget;
 struct Station;
 
-// Tells the nurse what failed and writes it into the hospital's error log where that is switched on. The
-// source says where, for the log alone. The outcome, "The requests were sent.", says what it means for her work.
+// Tells the nurse what failed and writes it into the hospital's error log where that is switched on. The source says
+// where, for the log alone. The outcome, "The requests were not sent.", says what it means for her work. Where the
+// database has undone a whole save, she also reads that nothing was saved, and that she may save again.
 void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source = {},
                  const QString &outcome = {});
 
-// ReportError for what fails after something was stored, such as the next of several charges. The outcome tells what
-// was stored, and the nurse does not read "Nothing was saved". It is empty where nothing was stored before.
-void ReportErrorAfterSave(Station &station, QWidget *parent, const std::exception &error, const QString &outcome);
+// The same for what fails after something was saved, such as the next of several charges. The outcome tells what was
+// saved, and takes the place of "Nothing was saved". An empty one means that nothing was saved before.
+void ReportErrorAfterSave(Station &station, QWidget *parent, const std::exception &error, const QString &outcome,
+                          const QString &source = {});
 
 // For a failure that nobody is told of, such as a timer's: only into the error log, where that is switched on
 void LogError(Station &station, const std::exception &error, const QString &source = {}) noexcept;

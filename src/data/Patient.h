@@ -42,7 +42,7 @@ struct Patient {
     QString accountNumber;         // of the person
     QString payerAccount;          // of the admission: a company's, or his hospital number
     QString PatientCompanyName;    // "PERSONAL" or who pays
-    QString account;               // both of them in words, "PERSONAL/Company"
+    QString account;               // the same, with who pays the second account, if any: "PERSONAL/Company"
 
     Doctor attendingDoctor1, attendingDoctor2, admittingDoctor, referringDoctor;
 

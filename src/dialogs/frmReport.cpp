@@ -28,7 +28,7 @@ void frmReport::Load(int daysAhead)
     }
 }
 
-// A typed month may end later than the latest day: of the running month the report shows what there is so far
+// The end of the running month may be typed although it is still to come: the report shows what there is so far
 DateRange frmReport::Range() const
 {
     return {m_ui->dtpFrom->date(), qMin(m_ui->dtpTo->date(), m_latest)};

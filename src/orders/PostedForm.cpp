@@ -71,6 +71,6 @@ void ShowPostedForm(Station &station, QWidget *parent, const Patient &patient, c
             && station.database.Exists(u"SELECT 1 FROM STATION..tbNurse_StatRequest WHERE UserID = ?"_s, posted.userId))
             frmPrintRequestForm(station, present, posted.labReference, parent).exec();
     } catch (const std::exception &error) {
-        ReportError(station, parent, error, {}, outcome);
+        ReportErrorAfterSave(station, parent, error, outcome);
     }
 }

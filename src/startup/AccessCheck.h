@@ -15,6 +15,6 @@ bool MayActForDepartment(Station &station, const CurrentUser &user, const QStrin
 
 QString UnauthorizedText(const Station &station);
 
-// Asks both, and tells the nurse which of them refuses: a mistyped code, or a user of another department.
+// LogIn and then MayActForDepartment. Tells the nurse which of them refuses: a mistyped code is no lack of rights.
 std::optional<ActingUser> ConfirmAccess(Station &station, QWidget *window, const QString &userId,
                                         const QString &accessCode);

@@ -62,7 +62,7 @@ void AccessWindow::keyPressEvent(QKeyEvent *event)
 
 QString AccessWindow::TakeReason(QPlainTextEdit &box, QString accessCode)
 {
-    accessCode.replace(u'\'', u'`');    // as a reason takes it
+    accessCode.replace(u'\'', u'`');    // the box of the reason has written it so
     if (box.toPlainText().trimmed().compare(accessCode.trimmed(), Qt::CaseInsensitive) == 0)
         box.clear();
     return box.toPlainText().replace(u'\n', u' ').trimmed();
@@ -95,8 +95,8 @@ void AccessWindow::Answer(const QString &userId, const std::function<bool()> &an
     m_wait.start(wait);
 }
 
-// Called when the wait is over, and when somebody types on. The next user would otherwise find the station open in the
-// name of one who has given up and left.
+// Called when the wait is over, and when somebody types on: the code that waited is then dropped, or the station might
+// open in the name of a user who has given up and left.
 void AccessWindow::StopWaiting()
 {
     m_wait.stop();

@@ -12,7 +12,7 @@ void InstallInputRules()
 {
     PreferButtonsToTabs();    // Alt+S saves at once, also where a tab has an S, and writes none into a box
     KeepWheelFromBoxes();     // who scrolls the page changes no date and no choice that the pointer passes
-    KeepKeysFromButtons();    // behind a click on a button the nurse types on in her box
+    KeepKeysFromButtons();    // after a click on a button the nurse types on in her box
     KeepWordsWhole();         // the blank within a name presses no button and ends no choice
     IgnoreHeldKeys();         // an Enter that is held down does not answer the next question too
     KeepDoubleClicks();       // the second press of a double-click does not reach the window that the first has opened

@@ -28,7 +28,7 @@ bool IsUnusedAltLetter(const QEvent &event)
 }
 
 // An Alt key clicks its button at once. Without this filter:
-// - where a button and a tab share a key, Qt would only give each the focus in turn;
+// - where a button and a tab share a key, Qt would call them in turn, and only give the button the focus;
 // - where the button has the key alone, Qt would click it 100 ms later, when the nurse's next key may have changed the
 //   row that she meant, or opened a dialog;
 // - where the key belongs to nothing, Qt would write its letter into the box that she is in.

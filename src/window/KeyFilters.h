@@ -2,8 +2,7 @@
 
 class QWidget;
 
-// What keys and the mouse do in every window. InputRules.cpp calls all but the last, once for the
-// whole program.
+// What keys and the mouse do in every window. InputRules.cpp calls all but the last, once for the whole program.
 
 // An Alt key presses its button at once, also where a tab has the same key, and writes no letter where it belongs to
 // nothing.

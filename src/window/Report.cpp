@@ -85,7 +85,7 @@ ReportOutcome ShowReport(Station &station, QWidget *parent, const Report &report
         viewer.exec();
         return viewer.WasPrinted() ? ReportOutcome::Printed : ReportOutcome::Previewed;
     } catch (const std::exception &error) {
-        ReportError(station, parent, error, options.source, options.outcome);
+        ReportErrorAfterSave(station, parent, error, options.outcome, options.source);
         return ReportOutcome::Failed;
     }
 }

@@ -208,7 +208,7 @@ void Window::MoveOn()
     if (focusWidget())
         ScrollIntoSight(*focusWidget());
     if (auto *line = qobject_cast<QLineEdit *>(focusWidget()))
-        line->selectAll();    // Qt does so only while no list closes over this window
+        line->selectAll();    // Qt does so too, but not while a drop-down list is still closing
 }
 
 void Window::closeEvent(QCloseEvent *event)

@@ -75,8 +75,8 @@ protected:
         try {
             Refresh();
         } catch (const std::exception &error) {
-            ReportError(m_station, this, error, {},
-                        u"This window could not be read anew. What was saved in the last one is saved."_s);
+            ReportErrorAfterSave(m_station, this, error,
+                                 u"This window could not be read anew. What was saved in the last one is saved."_s);
         }
     }
 

@@ -30,12 +30,12 @@ QDateTime PrintedAt(const Station &station, const Report &report)
     return ParseDateTime(report.values.value(u"PrintedAt"_s).toString()).value_or(station.database.EstimateNow());
 }
 
-// Where the file is proposed. Qt would propose the folder from which the program was started, perhaps its own.
+// Where the file is proposed: among the documents, and not in the folder from which the program was started
 QString PathInDocuments(QString file)
 {
     const QDir documents(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
     const QDir folder = documents.exists() ? documents : QDir::home();
-    return folder.filePath(file.replace(u'/', u'-'));    // or the strokes of a date would name folders
+    return folder.filePath(file.replace(u'/', u'-'));    // or the slashes of a date would name folders
 }
 
 // The file that the nurse names, always with the ending; empty if she names none
@@ -153,8 +153,8 @@ void frmReportViewer::NotePrint()
     try {
         m_options.printed();
     } catch (const std::exception &error) {
-        ReportError(m_station, isVisible() ? this : parentWidget(), error, m_options.source,
-                    u"This was printed, but that could not be noted."_s);
+        ReportErrorAfterSave(m_station, isVisible() ? this : parentWidget(), error,
+                             u"This was printed, but that could not be noted."_s, m_options.source);
     }
 }
 

@@ -259,8 +259,14 @@ void TestSaveOrders::AFormThatFailsIsNotAFailedSave()
     OrderList orders;
     Order(orders, u"CBC"_s);
     Confirm();
-    FailOn(station, u"Lab_SaveRequestForm"_s);
-    ExpectMessage(u"The requests were sent. Only the laboratory request form cannot be shown."_s);
+    station.settings.ShowReprintLab = false;
+    station.database.watch = [](const QString &statement) {
+        if (statement.contains(u"Lab_SaveRequestForm"))
+            throw DatabaseError(DatabaseError::Deadlocked, u"Please try again."_s);
+    };
+    ExpectMessage(
+        u"The requests were sent. Only the laboratory request form cannot be shown.\n\n"
+        "Another station was saving at the same moment.\n\nPlease notify"_s);    // and not "Nothing was saved"
     QVERIFY(Save(station, hospital.Patient(Trial::Ordinary), orders));
     QVERIFY(orders.IsEmpty());
 }

@@ -7,6 +7,7 @@
 #include "platform/look/BusyCursor.h"
 #include "platform/messages/Messages.h"
 #include "startup/ActingUser.h"
+#include "window/AfterSave.h"
 
 using namespace NewPatientColumn;
 
@@ -75,11 +76,14 @@ void frmNewPatients::Acknowledge()
     }
 
     // A bill that cannot be moved must not keep the patient off the list, and so from every treatment
+    bool isBilled = visit.isEmpty();
     const auto consolidate = [&] {
         const BusyCursor busy;
         ConsolidateEmergencyBill(m_station, *patient, visit, user->id);
+        isBilled = true;
     };
-    const bool isBilled = visit.isEmpty() || Attempt(consolidate);
+    if (!isBilled)
+        AfterSave(m_station, this, consolidate, u"Patient %1 was acknowledged to the station."_s.arg(name));
     TryWriteStationLog(m_station, admission, u"PX ACKNOWLEDGED"_s, user->id);
     if (isBilled)
         Tell(this, u"You have successfully acknowledged patient %1 to the station."_s.arg(name));

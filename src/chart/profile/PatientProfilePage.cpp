@@ -347,7 +347,9 @@ void PatientProfilePage::SaveFurtherTexts(const PatientProfile &wanted, PatientP
     const RecordEdit<PatientProfile> edit = NewEdit(stored, wanted);
     // Where a hospital cannot take one of these two, the allergies are saved all the same
     const auto save = [&](const std::function<void(const PatientProfile &)> &write) {
-        Attempt([&] { SaveRecord(m_station, this, edit, write, [] {}); });
+        AfterSave(
+            m_station, this, [&] { SaveRecord(m_station, this, edit, write, [] {}); },
+            u"The patient profile was saved, but not all of it."_s);
     };
     save([&](const PatientProfile &profile) { SaveReviewOfSystems(m_station, profile); });
     if (m_station.settings.UseCourseWardTable)

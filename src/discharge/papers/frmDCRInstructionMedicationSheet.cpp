@@ -382,7 +382,7 @@ bool frmDCRInstructionMedicationSheet::Print(const QString &caption, const QStri
     try {
         return ShowReport(m_station, this, read(), caption, {.outcome = outcome}) != ReportOutcome::Failed;
     } catch (const std::exception &error) {
-        ReportError(m_station, this, error, {}, outcome);
+        ReportErrorAfterSave(m_station, this, error, outcome);
         return false;
     }
 }

@@ -118,7 +118,8 @@ bool IsInterruption(const QFocusEvent &event)
 
 ValueEdit::ValueEdit(QWidget *parent) : QLineEdit(parent)
 {
-    connect(this, &QLineEdit::textChanged, this, [this] { m_isTyping = isModified(); });    // not where the program did
+    // A text that the program has set does not count as typed
+    connect(this, &QLineEdit::textChanged, this, [this] { m_isTyping = isModified(); });
     connect(this, &QLineEdit::returnPressed, this, [this] {
         m_isTyping = false;
         selectAll();

@@ -29,7 +29,7 @@ protected:
 
 private:
     bool m_isTyping = false;      // a click sets the cursor: the nurse has typed here, or clicked a second time
-    bool m_wasClicked = false;    // and has done nothing else here since
+    bool m_wasClicked = false;    // the last thing that she did here was a click
 };
 
 // The same in capitals, also for a search

@@ -125,8 +125,9 @@ void MomentBoxes::RequireNotEarlier(const QDate &entered)
 }
 
 // Refuses a time without AM or PM where either may be meant: on an earlier day that the nurse has entered, where
-// "12:00" may also be the midnight that ended it, and over a stored time. Not where it is less than three hours from
-// the known moment, nor from noon to 5 PM where that was in the afternoon, too.
+// "12:00" may also be the midnight that ended it, and over a stored time. It is clear enough where it lies less than
+// three hours from the stored moment, or from now where none is stored; and from noon to 5 PM, if that moment is in the
+// afternoon too.
 void MomentBoxes::RequireHalfOfDay(const QDateTime &entered)
 {
     const int hour = entered.time().hour();

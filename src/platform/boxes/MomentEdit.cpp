@@ -63,7 +63,6 @@ void MomentEdit::ShowUnread(const QString &typed)
     ForgetTyped();
     lineEdit()->selectAll();
     lineEdit()->insert(typed);
-    SetTyped(true);    // the line itself reports no change where the same text stood there before
 }
 
 void MomentEdit::CheckEntry()

@@ -2,7 +2,7 @@
 
 #include <QCoreApplication>
 
-// An event filter that sees every event of the program before its receiver does, from its making on
+// An event filter for the whole program: from when it is made, it sees each event before the receiver does
 class ProgramFilter : public QObject
 {
 protected:

@@ -6,7 +6,7 @@ class QDialog;
 enum class AtOnce {
     Nothing,
     FirstEnter,    // or Escape, before any other key
-    FirstKey,      // but no N, with which the rest of a name may begin
+    FirstKey,      // but an N waits: No would send the rest of a name to the window behind
 };
 
 // For a message that may open while the nurse types: the rest of her name or number does not answer it. A letter

@@ -17,6 +17,6 @@ public:
     const QPointer<QWidget> box;
 };
 
-// A function that returns a std::optional<Refusal> is named Check..., and returns nothing where the nurse may go on.
-// This tells her the refusal, if there is one, and returns whether there was.
+// For the answer of a check, which is nothing where the nurse may go on: tells her the refusal, if there is one, and
+// returns whether there was
 bool TellIfRefused(QWidget *parent, const std::optional<Refusal> &refusal);

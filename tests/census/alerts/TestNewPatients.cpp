@@ -72,9 +72,11 @@ void TestNewPatients::TellsWhenTheBillStaysBehind()
     Click(window, u"cmdRefresh"_s);
     station.database.watch = [](const QString &statement) {
         if (statement.contains(u"sp_BILLING_Consolidate"))
-            throw DatabaseError(DatabaseError::Statement, u"Billing is closed."_s);
+            throw DatabaseError(DatabaseError::Deadlocked, u"Please try again."_s);
     };
-    ExpectMessage(u"Billing is closed."_s);
+    ExpectMessage(
+        u"was acknowledged to the station.\n\n"
+        "Another station was saving at the same moment.\n\nPlease notify"_s);    // and not "Nothing was saved"
     ExpectMessage(u"the emergency room bill (2500078B) was not added to the patient's account"_s);
     Acknowledge(window, u"OLAGUER"_s);
     QCOMPARE(hospital.Value(

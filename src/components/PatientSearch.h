@@ -23,5 +23,6 @@ Patient RequirePatient(Station &station, const QString &admission);
 // Where his admission is no longer found, he stays as he was.
 Patient PatientNow(Station &station, const Patient &patient);
 
-// "45 yr/s"; of a child under two in months, and of a newborn in days
+// "45 yr/s"; of a child under two in months, and of a newborn in days. The consent and the stored discharge sheet have
+// the hospital's own form: AgeCode.
 QString AgeWithUnit(const QDate &day, const QDate &birthDate);

@@ -11,14 +11,14 @@ PatientMoved::PatientMoved(const QString &where)
 {
 }
 
-void RequireSameRoom(Station &station, const Patient &patient, MayChangeBeds mayChangeBeds)
+void RequireSameRoom(Station &station, const Patient &patient, MayChangeRoom mayChangeRoom)
 {
     if (patient.room.isEmpty())
         return;
     const Result room = station.database.Call(u"STATION..Nurse_CheckPatientRoom"_s, patient.admission,
                                               patient.hospitalNumber, patient.room);
     if (room.IsEmpty()
-        || (mayChangeBeds == MayChangeBeds::Yes && room.First().Trimmed(u"StationID") == patient.stationId))
+        || (mayChangeRoom == MayChangeRoom::Yes && room.First().Trimmed(u"StationID") == patient.stationId))
         return;
     throw PatientMoved(u"Patient was transferred to room %1  -%2."_s.arg(room.First().Text(u"RoomID"),
                                                                          room.First().Text(u"StationID")));
@@ -32,7 +32,7 @@ void BeginSave(Station &station, const Patient &patient, const SaveTests &tests)
     };
     LockAdmission(station, patient.admission);
     if (tests.dependsOnStation)
-        RequireSameRoom(station, patient, MayChangeBeds::Yes);
+        RequireSameRoom(station, patient, MayChangeRoom::Yes);
     for (const RequestGate &gate : tests.gates)
         require(CheckGate(station, patient, gate));
     for (const SaveTests::Test &test : tests.others)

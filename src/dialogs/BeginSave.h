@@ -22,13 +22,13 @@ public:
     const QString where;    // the first sentence alone, for a window that goes on in its own words
 };
 
-enum class MayChangeBeds { No, Yes };    // Yes accepts another room of the same station
+enum class MayChangeRoom { No, Yes };    // Yes accepts another room of the same station
 
-// Throws PatientMoved. A patient who had no room is not tested.
-void RequireSameRoom(Station &station, const Patient &patient, MayChangeBeds mayChangeBeds = MayChangeBeds::No);
+// Throws PatientMoved where the patient has left his room, or with Yes his station. One who had no room is not tested.
+void RequireSameRoom(Station &station, const Patient &patient, MayChangeRoom mayChangeRoom = MayChangeRoom::No);
 
 // The first call in the transaction of a save for an admission: locks it, and refuses what its window would refuse by
-// now. A window keeps its SaveTests in one place:
+// now. In a window:
 //
 //     m_posting.Post([&] {
 //         BeginSave(m_station, m_patient, {.gates = {ChargeGate()}, .dependsOnStation = true});

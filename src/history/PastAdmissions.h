@@ -5,7 +5,8 @@
 
 struct Station;
 
-// Whom to search: patients who may still get a late charge, or those whose past admission can be read
+// Whom to search: patients for a late charge, of whom an invoiced one is refused when he is chosen, or those whose past
+// admission can be read
 enum class SearchMode { Receivable, Discharged };
 
 // What was typed into the search boxes. The name may be a whole one, as papers print it. An empty text matches all.

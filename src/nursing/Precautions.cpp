@@ -27,6 +27,8 @@ constexpr Category categories[] = {
 
 constexpr QColor unlisted(0, 128, 128);
 
+// One hospital calls two categories by other colours in its menu. It wants the census painted as everywhere all the
+// same.
 QString Caption(const Station &station, const Category &category)
 {
     if (station.settings.IsSite(Site::DAQ) && category.id == u"2")
@@ -55,7 +57,7 @@ Result ReadCategories(Station &station, const QVariantList &admissions)
         admissions);
 }
 
-// What is shown of a category that is in no list: the patient is isolated all the same
+// What is shown of a category that the hospital's list lacks: the patient is isolated all the same
 Precaution Unlisted(const Row &patient)
 {
     return {u"Category "_s + patient.Trimmed(u"PrecautionID"), unlisted};

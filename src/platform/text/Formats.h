@@ -12,7 +12,7 @@
 
 // "12/26/2026 05:01:02 AM"; an invalid date gives an empty text.
 QString DateTimeText(const QDateTime &moment);
-QString DateText(const QDate &day);     // "12/26/2026"
+QString DateText(const QDate &day);     // "12/26/2026", on screen and paper, and for the hospital's procedures
 QString TimeText(const QTime &time);    // "05:01:02 AM"
 
 // Reads what the functions above write, the database's own form ("2026-12-26 05:01:02.003"), and a date alone.

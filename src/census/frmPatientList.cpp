@@ -182,13 +182,14 @@ void frmPatientList::PickPatient(const QString &admission)
 // count: it follows the mouse, which has crossed other patients on its way up to the menu.
 void frmPatientList::RunMenuReport(const ReportCommand &command)
 {
-    const ListGrid &list = *m_ui->mshPxList;
-    bool isListed = false;
-    for (int row = 0; row < list.Count(); ++row)
-        isListed |= list.Record(row).Trimmed(CensusColumn::Admission) == m_picked;
     std::optional<Patient> patient;
-    if (command.isForPatient && !m_picked.isEmpty() && isListed)
-        patient = RequirePatient(m_station, m_picked);
+    if (command.isForPatient && !m_picked.isEmpty()) {
+        const ListGrid &list = *m_ui->mshPxList;
+        for (int row = 0; row < list.Count() && !patient; ++row) {
+            if (list.Record(row).Trimmed(CensusColumn::Admission) == m_picked)
+                patient = RequirePatient(m_station, m_picked);
+        }
+    }
     RunReport(m_station, this, command, patient);
 }
 

@@ -24,15 +24,20 @@ void ReturnTo(QWidget *box)
         spinBox->selectAll();
 }
 
-// What a failure means for the nurse where nothing was stored before it
-QString Meaning(const std::exception &error)
+// What the nurse can do after a failure, where nothing was stored before it
+QString Advice(const std::exception &error)
 {
     const auto *failure = dynamic_cast<const DatabaseError *>(&error);
-    return failure && failure->kind == DatabaseError::Undone ? u" Nothing was saved; please save again."_s : QString();
+    if (!failure)
+        return {};
+    return failure->kind == DatabaseError::Undone    ? u" Nothing was saved; please save again."_s
+        : failure->kind == DatabaseError::Deadlocked ? u" Please try again."_s
+        : failure->kind == DatabaseError::InDoubt    ? u" Please check whether it was saved before you repeat it."_s
+                                                     : QString();
 }
 
-void TellFailure(Station &station, QWidget *parent, const std::exception &error, const QString &meaning,
-                 const QString &source, const QString &outcome)
+void TellFailure(Station &station, QWidget *parent, const std::exception &error, const QString &advice,
+                 const QString &outcome, const QString &source)
 {
     const QString lead = outcome.isEmpty() ? QString() : outcome + u"\n\n"_s;
     if (const auto *refused = dynamic_cast<const Refused *>(&error)) {
@@ -45,22 +50,22 @@ void TellFailure(Station &station, QWidget *parent, const std::exception &error,
     if (station.settings.SaveErrLog)
         WriteErrorLog(station, QString::fromUtf8(error.what()), source);
     // As a warning, which Enter does not close at once: the nurse may press it for the usual "successfully saved"
-    Tell(parent, lead + QString::fromUtf8(error.what()) + meaning + u"\n\nPlease notify your IT department."_s,
+    Tell(parent, lead + QString::fromUtf8(error.what()) + advice + u"\n\nPlease notify your IT department."_s,
          Icon::Warning);
 }
 
 }
 
-void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &source,
-                 const QString &outcome)
+void ReportError(Station &station, QWidget *parent, const std::exception &error, const QString &outcome,
+                 const QString &source)
 {
-    TellFailure(station, parent, error, Meaning(error), source, outcome);
+    TellFailure(station, parent, error, Advice(error), outcome, source);
 }
 
 void ReportErrorAfterSave(Station &station, QWidget *parent, const std::exception &error, const QString &outcome,
                           const QString &source)
 {
-    TellFailure(station, parent, error, outcome.isEmpty() ? Meaning(error) : QString(), source, outcome);
+    TellFailure(station, parent, error, outcome.isEmpty() ? Advice(error) : QString(), outcome, source);
 }
 
 // When the server does not answer, the log on the same server would only hold up the nurse for longer

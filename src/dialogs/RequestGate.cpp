@@ -65,7 +65,7 @@ auto AskAccounting(Station &station, QWidget *parent, Question question) -> std:
     try {
         return question();
     } catch (const DatabaseError &error) {
-        ReportError(station, parent, error, {}, u"The pharmacy credit limit could not be checked in full."_s);
+        ReportError(station, parent, error, u"The pharmacy credit limit could not be checked in full."_s);
         return std::nullopt;
     }
 }

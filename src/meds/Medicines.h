@@ -25,8 +25,8 @@ struct Medicine {
     double fromPatient = 0;
     double given = 0;
     double givenOfRequest = 0;    // from all lots in which the request was issued
-    double unused = 0;            // or going home; it does not lower what remains
-    QDateTime ordered;            // invalid when no order date was recorded
+    double unused = 0;    // noted as not used, or as going home with the patient; what remains is counted without it
+    QDateTime ordered;    // invalid when no order date was recorded
     QString stockCardLine;
     QString slip;
 

@@ -117,7 +117,7 @@ bool SaveOrders(Station &station, const Patient &patient, OrderList &orders, Pos
         ReportError(station, parent, refused);
         return false;
     } catch (const std::exception &error) {
-        ReportError(station, parent, error, {}, u"The requests were not sent."_s);
+        ReportError(station, parent, error, u"The requests were not sent."_s);
         return false;
     }
 }

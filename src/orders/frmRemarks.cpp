@@ -263,7 +263,7 @@ void frmRemarks::SaveStatus()
             },
             [] {});
     } catch (const DatabaseError &error) {
-        ReportError(m_station, this, error, {}, u"The transplant and dialysis status was not changed."_s);
+        ReportError(m_station, this, error, u"The transplant and dialysis status was not changed."_s);
     }
 }
 

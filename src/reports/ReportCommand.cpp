@@ -159,6 +159,6 @@ void RunReport(Station &station, QWidget *parent, const ReportCommand &command, 
                     .showsOutline = command.hasOutline,
                     .source = source});
     } catch (const std::exception &error) {
-        ReportError(station, parent, error, source);
+        ReportError(station, parent, error, {}, source);
     }
 }

@@ -11,7 +11,7 @@ class IdleLock : public QObject
     Q_OBJECT
 
 public:
-    static constexpr int usualSeconds = 60;
+    static constexpr int usualSeconds = 60;    // without a key or the mouse, until the station locks
 
     // While "mayLock" says no, because a window stands open that must not be covered, the time starts anew
     IdleLock(std::function<bool()> mayLock, int seconds);

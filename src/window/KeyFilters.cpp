@@ -196,27 +196,27 @@ public:
 
 void PreferButtonsToTabs()
 {
-    [[maybe_unused]] static const auto *filter = new AltKeyFilter;
+    new AltKeyFilter;    // the application owns it
 }
 
 void KeepWheelFromBoxes()
 {
-    [[maybe_unused]] static const auto *filter = new WheelFilter;
+    new WheelFilter;    // the application owns it
 }
 
 void KeepKeysFromButtons()
 {
-    [[maybe_unused]] static const auto *filter = new ButtonFilter;
+    new ButtonFilter;    // the application owns it
 }
 
 void IgnoreHeldKeys()
 {
-    [[maybe_unused]] static const auto *filter = new HeldKeyFilter;
+    new HeldKeyFilter;    // the application owns it
 }
 
 void KeepDoubleClicks()
 {
-    [[maybe_unused]] static const auto *filter = new DoubleClickFilter;
+    new DoubleClickFilter;    // the application owns it
 }
 
 void IgnoreApostrophes(QWidget *window)

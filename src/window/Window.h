@@ -46,7 +46,7 @@ protected:
             action();
             return true;
         } catch (const std::exception &error) {
-            ReportError(m_station, this, error, source);
+            ReportError(m_station, this, error, {}, source);
             return false;
         }
     }

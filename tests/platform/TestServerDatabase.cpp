@@ -1,4 +1,6 @@
 #include "Hospital.h"
+#include "Nurse.h"
+#include "data/Errors.h"
 #include "platform/database/ServerDatabase.h"
 
 #include <QElapsedTimer>
@@ -14,6 +16,7 @@ class TestServerDatabase : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
+    void cleanup() { CheckExpectations(); }
     void CarriesEveryValue();
     void AnsweredLoginsAreTold();
     void ARefusedLoginLeavesNothingBehind();
@@ -139,7 +142,10 @@ void TestServerDatabase::ALostCommitIsNotCalledAFailure()
         change.Commit();
         QFAIL("The commit was answered");
     } catch (const DatabaseError &error) {
-        QVERIFY2(error.Text().contains(u"check whether it was saved"), qPrintable(error.Text()));
+        QCOMPARE(error.kind, DatabaseError::InDoubt);
+        Hospital another;
+        ExpectMessage(error.Text() + u" Please check whether it was saved before you repeat it."_s);
+        ReportError(another.Station(), nullptr, error);
     }
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseUserRights"_s), u"0"_s);
     QVERIFY(database.Exists(u"SELECT 1 FROM PATIENT_DATA..tbPatient"_s));
@@ -181,7 +187,7 @@ void TestServerDatabase::ASilentServerFreezesNoTransaction()
         bool commits;
         QString told;
     } cases[] = {{1, true, u"did not answer in time"_s},
-                 {3, true, u"check whether it was saved"_s},
+                 {3, true, u"lost at the end of the save"_s},
                  {3, false, u"Nothing failed"_s}};
     for (const auto &each : cases) {
         Hospital hospital({u"--silent-from"_s, QString::number(each.silentFrom)});

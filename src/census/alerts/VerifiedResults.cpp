@@ -103,6 +103,6 @@ void PrintVerifiedResult(Station &station, QWidget *parent, const VerifiedList &
     try {
         station.database.Call(u"STATION..sp_Comm_UpdateMasterFile"_s, result.Trimmed(Request), list.department);
     } catch (const DatabaseError &error) {
-        ReportError(station, parent, error, {}, u"The result could not be marked as printed, and stays on the list."_s);
+        ReportError(station, parent, error, u"The result could not be marked as printed, and stays on the list."_s);
     }
 }

@@ -57,16 +57,15 @@ QList<PackageItem> LoadPackageItems(Station &station, const QString &package)
 {
     QList<PackageItem> items;
     for (const Row &row : station.database.Call(u"STATION..sp_Get_ADMPackage_Items"_s, package, nurseStations)) {
-        const auto ifGiven = [&](int column) { return row.HasColumn(column) ? row.Trimmed(column) : u""_s; };
         PackageItem item{.line = {.department = row.Trimmed(ItemColumn::Department),
                                   .code = row.Trimmed(ItemColumn::Code),
                                   .description = row.Trimmed(ItemColumn::Description),
-                                  .location = ifGiven(ItemColumn::Location),
-                                  .dosage = ifGiven(ItemColumn::Dosage),
+                                  .location = row.TrimmedIfGiven(ItemColumn::Location),
+                                  .dosage = row.TrimmedIfGiven(ItemColumn::Dosage),
                                   .package = package,
-                                  .specimen = ifGiven(ItemColumn::Specimen)},
+                                  .specimen = row.TrimmedIfGiven(ItemColumn::Specimen)},
                          .amount = row.Amount(ItemColumn::Amount),
-                         .isSelected = ifGiven(ItemColumn::Flag) == u"1"};
+                         .isSelected = row.TrimmedIfGiven(ItemColumn::Flag) == u"1"};
         item.line.SetQuantity(row.Number(ItemColumn::Quantity));
         PriceFromAmount(item.line, item.amount);
         items.append(item);

@@ -65,7 +65,7 @@ void EntryWindow::TrySave()
         if (m_ui->mshflexEntry->TakeOverTyped())
             Save();
     } catch (const DatabaseError &error) {
-        ReportError(m_station, this, error, {}, m_entry->Profile().texts.saveFailed);
+        ReportError(m_station, this, error, m_entry->Profile().texts.saveFailed);
     }
 }
 

@@ -167,7 +167,7 @@ EntryResult ItemEntry::EnterCode(RequestLine &line, const QString &typed)
         // empty box, one Enter too many would open the list of all items.
         return result == EntryResult::Cleared && line.HasItem() ? EntryResult::Refused : result;
     } catch (const DatabaseError &error) {
-        ReportError(m_station, Parent(), error, {}, m_profile.texts.entryFailed);
+        ReportError(m_station, Parent(), error, m_profile.texts.entryFailed);
         return EntryResult::Refused;
     }
 }
@@ -351,8 +351,7 @@ void ItemEntry::WarnHighAlertRefrigerated(const RequestLine &line)
         if (const QString notice = HighAlertNotice(m_station, line); !notice.isEmpty())
             ShowImportantNotice(m_station, Parent(), notice);
     } catch (const DatabaseError &error) {
-        ReportError(m_station, Parent(), error, {},
-                    u"It is not known whether this item is high-alert or refrigerated."_s);
+        ReportError(m_station, Parent(), error, u"It is not known whether this item is high-alert or refrigerated."_s);
     }
 }
 

@@ -17,7 +17,7 @@ struct RequestLine {
     QString knownProcessing = {};                    // see RepeatCheck
     std::optional<QStringList> knownPending = {};    // see RepeatCheck
 
-    // What the nurse enters for it; all of this stays when ReplaceItem puts another item into the row
+    // What the nurse enters for it. ReplaceItem copies each of these fields: they stay when the row gets another item.
     QString dosage = {};    // the code of how often it is given, such as "Q8H"
     std::optional<double> quantity = {};
     bool hasOwnQuantity = false;    // typed by the nurse: another frequency does not change it

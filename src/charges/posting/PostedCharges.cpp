@@ -87,18 +87,17 @@ QList<PostedCharge> ListCharges(Station &station, const Patient &patient)
     QList<PostedCharge> charges;
     for (const Row &row :
          station.database.Call(u"STATION..List_AllCharges"_s, patient.hospitalNumber, patient.admission, station.id)) {
-        const auto ifGiven = [&](int column) { return row.HasColumn(column) ? row.Trimmed(column) : u""_s; };
         charges.append({.line = {.department = row.Trimmed(Department),
                                  .code = row.Trimmed(Item),
                                  .description = row.Trimmed(Description),
                                  .quantity = row.Number(Quantity),
                                  .amount = row.Amount(Amount),
-                                 .package = ifGiven(Package)},
+                                 .package = row.TrimmedIfGiven(Package)},
                         .slip = row.Trimmed(Slip),
                         .moment = row.Moment(Moment),
                         .user = row.Trimmed(User),
                         .location = row.Trimmed(Location),
-                        .dosage = ifGiven(Dosage)});
+                        .dosage = row.TrimmedIfGiven(Dosage)});
     }
     return charges;
 }

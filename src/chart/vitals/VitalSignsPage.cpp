@@ -51,7 +51,7 @@ struct VitalSignsPage::Controls : Ui::VitalSignsPage {
 };
 
 // One number of a reading: its box, and the limits that it is checked against
-struct VitalSignsPage::Sign {
+struct VitalSignsPage::Limits {
     NumberEdit *box;
     QString name;
     Range possible;                 // outside it the number is mistyped, such as 375 for 37.5: a save refuses it
@@ -248,7 +248,7 @@ void VitalSignsPage::SelectReading(const VitalSigns &reading)
 }
 
 // The one place for the limits of all numbers, in the order in which a save checks them
-QList<VitalSignsPage::Sign> VitalSignsPage::Signs() const
+QList<VitalSignsPage::Limits> VitalSignsPage::AllLimits() const
 {
     const Settings &settings = m_station.settings;
     const Range usualPressure{settings.DiastolicMin, settings.SystolicMax};
@@ -282,10 +282,10 @@ QList<VitalSignsPage::Sign> VitalSignsPage::Signs() const
              .usual = usualPressure}};
 }
 
-VitalSignsPage::Sign VitalSignsPage::FindSign(const NumberEdit *box) const
+VitalSignsPage::Limits VitalSignsPage::LimitsOf(const NumberEdit *box) const
 {
-    const QList<Sign> signs = Signs();
-    return *std::ranges::find(signs, box, &Sign::box);
+    const QList<Limits> all = AllLimits();
+    return *std::ranges::find(all, box, &Limits::box);
 }
 
 void VitalSignsPage::RequireComplete() const
@@ -306,23 +306,24 @@ void VitalSignsPage::RequireComplete() const
 
 void VitalSignsPage::RequirePossible() const
 {
-    const QList<Sign> signs = Signs();
-    for (const Sign &sign : signs) {
-        if (sign.box->Number() > sign.possible.to)
-            throw RefusedEntry(
-                sign.box,
-                {u"Please verify the %1. It must be equal or lesser than %2."_s.arg(sign.name).arg(sign.possible.to),
-                 Icon::Critical});
+    const QList<Limits> all = AllLimits();
+    for (const Limits &limits : all) {
+        if (limits.box->Number() > limits.possible.to)
+            throw RefusedEntry(limits.box,
+                               {u"Please verify the %1. It must be equal or lesser than %2."_s.arg(limits.name)
+                                    .arg(limits.possible.to),
+                                Icon::Critical});
     }
-    for (const Sign &sign : signs) {
-        const auto number = sign.box->Number();
-        if (number && *number < sign.possible.from)
-            throw RefusedEntry(
-                sign.box,
-                {u"Please verify the %1. It must be equal or greater than %2."_s.arg(sign.name).arg(sign.possible.from),
-                 Icon::Critical});
-        if (number && sign.needsTwoDigits && LacksDigit(*number))
-            throw RefusedEntry(sign.box, {u"Please verify the %1. It lacks a digit."_s.arg(sign.name), Icon::Critical});
+    for (const Limits &limits : all) {
+        const auto number = limits.box->Number();
+        if (number && *number < limits.possible.from)
+            throw RefusedEntry(limits.box,
+                               {u"Please verify the %1. It must be equal or greater than %2."_s.arg(limits.name)
+                                    .arg(limits.possible.from),
+                                Icon::Critical});
+        if (number && limits.needsTwoDigits && LacksDigit(*number))
+            throw RefusedEntry(limits.box,
+                               {u"Please verify the %1. It lacks a digit."_s.arg(limits.name), Icon::Critical});
     }
     const auto systolic = m_ui->systolic->Number(), diastolic = m_ui->diastolic->Number();
     if (systolic && diastolic && *diastolic > *systolic)    // "12/80", which Tab has let pass
@@ -335,7 +336,7 @@ void VitalSignsPage::RequirePossible() const
 bool VitalSignsPage::ConfirmRespiratoryRate()
 {
     NumberEdit &box = *m_ui->txtRespiratoryrate;
-    const int lowestUsualTemperature = FindSign(m_ui->txtTemperature).usual.from;
+    const int lowestUsualTemperature = LimitsOf(m_ui->txtTemperature).usual.from;
     const double temperature = m_ui->txtTemperature->Number().value_or(lowestUsualTemperature);
     const double respiration = box.Number().value_or(0), pulse = m_ui->txtPulserate->Number().value_or(0);
     const bool isUnlikely = LacksDigit(respiration) || (pulse > 0 && respiration >= pulse)
@@ -457,11 +458,12 @@ bool VitalSignsPage::TellIfUnusual(NumberEdit *box)
     if (box == m_ui->systolic || box == m_ui->diastolic)
         return TellIfPressureUnusual(box);
 
-    const Sign sign = FindSign(box);
-    if (sign.usual.Contains(box->Number().value_or(0)))
+    const Limits limits = LimitsOf(box);
+    if (limits.usual.Contains(box->Number().value_or(0)))
         return false;
-    Tell(this, u"Please enter valid %1 Range %2 - %3."_s.arg(sign.nameOnEnter).arg(sign.usual.from).arg(sign.usual.to),
-         sign.iconOnEnter);
+    Tell(this,
+         u"Please enter valid %1 Range %2 - %3."_s.arg(limits.nameOnEnter).arg(limits.usual.from).arg(limits.usual.to),
+         limits.iconOnEnter);
     box->clear();
     box->setFocus();
     return true;
@@ -471,13 +473,13 @@ bool VitalSignsPage::TellIfPressureUnusual(NumberEdit *box)
 {
     NumberEdit *systolic = m_ui->systolic;
     NumberEdit *diastolic = m_ui->diastolic;
-    const Sign sign = FindSign(box);
+    const Limits limits = LimitsOf(box);
 
-    if (!sign.usual.Contains(box->Number().value_or(0))) {
+    if (!limits.usual.Contains(box->Number().value_or(0))) {
         Tell(this,
-             u"Please validate %1. Range is from %2-%3 mmHg."_s.arg(sign.name.toLower())
-                 .arg(sign.usual.from)
-                 .arg(sign.usual.to),
+             u"Please validate %1. Range is from %2-%3 mmHg."_s.arg(limits.name.toLower())
+                 .arg(limits.usual.from)
+                 .arg(limits.usual.to),
              Icon::Critical);
         if (box == systolic)
             systolic->clear();

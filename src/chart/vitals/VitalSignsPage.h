@@ -40,9 +40,9 @@ private:
     VitalSigns EnteredSigns() const;
     bool ConfirmDropEntry();
 
-    struct Sign;
-    QList<Sign> Signs() const;
-    Sign FindSign(const NumberEdit *box) const;
+    struct Limits;
+    QList<Limits> AllLimits() const;
+    Limits LimitsOf(const NumberEdit *box) const;
     void RequireComplete() const;
     void RequirePossible() const;
     bool ConfirmRespiratoryRate();

@@ -99,7 +99,7 @@ EntryResult frmEyeCare::EnterCode(Line &line, const QString &typed)
     } catch (const Refused &) {
         throw;
     } catch (const std::exception &error) {
-        ReportError(m_station, this, error, {}, u"Error While Selecting Ear Care and Eye Care  "_s);
+        ReportError(m_station, this, error, u"Error While Selecting Ear Care and Eye Care  "_s);
         return EntryResult::Refused;
     }
 }
@@ -160,7 +160,7 @@ void frmEyeCare::Finish()
     try {
         Save();
     } catch (const std::exception &error) {
-        ReportError(m_station, this, error, {}, u"Error While Saving Pharmacy Requests  "_s);
+        ReportError(m_station, this, error, u"Error While Saving Pharmacy Requests  "_s);
     }
 }
 

@@ -304,7 +304,7 @@ void LimitedTextEdit::insertFromMimeData(const QMimeData *source)
 
 void MarkNumbersWhole()
 {
-    [[maybe_unused]] static const auto *filter = new NumberFilter;
+    new NumberFilter;    // the application owns it
 }
 
 void ClearOptions(std::initializer_list<QAbstractButton *> options)

@@ -3,7 +3,6 @@
 #include "platform/keys/ProgramFilter.h"
 #include "platform/text/Literals.h"
 
-#include <QApplication>
 #include <QLineEdit>
 #include <QTimer>
 #include <QToolTip>
@@ -61,7 +60,7 @@ public:
 
 void WatchLengths()
 {
-    [[maybe_unused]] static const auto *limiter = new LineLimiter;
+    new LineLimiter;    // the application owns it
 }
 
 void WatchLength(QLineEdit &box)

@@ -91,9 +91,7 @@ void Transaction::Commit()
         if (error.kind != DatabaseError::Lost && error.kind != DatabaseError::TimedOut)
             throw;
         // The server may have carried it out before the connection was lost; a second try could charge twice
-        throw DatabaseError(DatabaseError::InDoubt,
-                            u"The connection was lost at the end of the save. "
-                            "Please check whether it was saved before you repeat it."_s);
+        throw DatabaseError(DatabaseError::InDoubt, u"The connection was lost at the end of the save."_s);
     }
     m_database.m_inTransaction = false;
     m_isOpen = false;

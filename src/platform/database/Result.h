@@ -20,6 +20,7 @@ public:
 
     QString Text(auto column) const { return ToText(Value(column)); }    // with the blanks around it
     QString Trimmed(auto column) const { return ToText(Value(column)).trimmed(); }
+    QString TrimmedIfGiven(int column) const { return HasColumn(column) ? Trimmed(column) : QString(); }
     int Integer(auto column) const { return qRound(ToNumber(Value(column))); }
     double Number(auto column) const { return ToNumber(Value(column)); }
     Money Amount(auto column) const { return ToMoney(Value(column)); }

@@ -57,8 +57,7 @@ QList<Diagnostic> ReadDiagnostics(SQLSMALLINT type, SQLHANDLE handle)
     if (std::ranges::count(diagnostics, u"HYT00"_s, &Diagnostic::state) > 0)
         throw DatabaseError(DatabaseError::TimedOut, u"The database server did not answer in time."_s);
     if (std::ranges::count(diagnostics, deadlocked, &Diagnostic::number) > 0)
-        throw DatabaseError(DatabaseError::Deadlocked,
-                            u"Another station was using the same records at this moment. Please try again."_s);
+        throw DatabaseError(DatabaseError::Deadlocked, u"Another station was using the same records at this moment."_s);
     const auto error = std::ranges::find_if(diagnostics, &Diagnostic::IsError);
     const bool hasText = error != diagnostics.end() && !error->text.isEmpty();
     throw DatabaseError(DatabaseError::Statement,

@@ -129,5 +129,5 @@ private:
 
 void KeepWordsWhole()
 {
-    [[maybe_unused]] static const auto *filter = new WordsFilter;
+    new WordsFilter;    // the application owns it
 }

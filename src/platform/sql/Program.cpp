@@ -221,7 +221,7 @@ private:
             return GrantLock(block);
         Node &node = Add(block, Node::Execute, {});
         node.name = m_text.TakeName();
-        m_program->writes = true;    // as far as can be told from here
+        m_program->writes = true;    // it may: the text of the called procedure is not read here
         while (!m_text.EndsStatement()) {
             QString name;
             if (m_text.Peek().kind == Token::Variable && m_text.Peek(1).Is(u"=")) {

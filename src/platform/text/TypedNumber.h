@@ -12,7 +12,7 @@ struct NumberKind {
     bool hasCommas = false;    // of an amount or a large number: one before exactly three digits, as in "1,250.5"
     bool isSigned = false;
     bool isText = false;    // stored as it was typed, so it may be long and have a slash: "5/4", of which 5 counts
-    int length = 0;         // that fits, without the commas; 0 is any
+    int length = 0;         // the most characters that fit, commas not counted; 0 is any number
 };
 
 // A typed number: "2", ".5", "37.5". Nothing for what is none of its kind, such as "1,5", "1/2", "2 mg" or "".

@@ -5,11 +5,6 @@
 #include "platform/database/Rows.h"
 #include "platform/text/PersonNames.h"
 
-QString CensusText(const Row &patient, int column)
-{
-    return patient.HasColumn(column) ? patient.Trimmed(column) : QString();
-}
-
 Result GetCensus(Station &station, const CensusSearch &search)
 {
     using namespace CensusColumn;

@@ -29,9 +29,6 @@ enum {
 };
 }
 
-// Empty where the hospital's list ends before this column
-QString CensusText(const Row &patient, int column);
-
 // At most one of the three is given; without any, all patients of the station are found. The other names may stand
 // behind the surname, as on papers.
 struct CensusSearch {

@@ -13,7 +13,7 @@ const LegendEntry normal{.text = {}, .letters = Color::Text};
 
 bool IsYes(const Row &patient, int column)
 {
-    return CensusText(patient, column).compare(u"Y", Qt::CaseInsensitive) == 0;
+    return patient.TrimmedIfGiven(column).compare(u"Y", Qt::CaseInsensitive) == 0;
 }
 
 struct State {
@@ -41,7 +41,9 @@ const QList<State> &States()
          [](const Row &patient, const CensusFlags &) { return IsYes(patient, CensusColumn::IsExpired); }},
         {{u"Billed Patient"_s, QColor(0, 0, 225)},
          nullptr,
-         [](const Row &patient, const CensusFlags &) { return !CensusText(patient, CensusColumn::Billed).isEmpty(); }},
+         [](const Row &patient, const CensusFlags &) {
+             return !patient.TrimmedIfGiven(CensusColumn::Billed).isEmpty();
+         }},
         {{u"For Discharge Patient"_s, QColor(0, 128, 0)},
          &Settings::ShowForDischargeColor,
          [](const Row &patient, const CensusFlags &) { return IsYes(patient, CensusColumn::IsForDischarge); }},
@@ -84,8 +86,8 @@ QHash<QString, CensusFlags> ReadCensusFlags(Station &station, const Result &pati
 
 bool IsOnCashBasis(const Row &patient)
 {
-    return CensusText(patient, CensusColumn::Billed).isEmpty()
-        && CensusText(patient, CensusColumn::IsCashBasis) == u"1";
+    return patient.TrimmedIfGiven(CensusColumn::Billed).isEmpty()
+        && patient.TrimmedIfGiven(CensusColumn::IsCashBasis) == u"1";
 }
 
 LegendEntry CensusState(const Settings &settings, const Row &patient, const CensusFlags &flags)

@@ -284,7 +284,7 @@ void frmPatientList::PatientList_ColorCoding(const Result &patients)
         list.SetRowColor(row, state.letters);
         if (state.background.isValid())
             list.SetRowBackground(row, state.background);
-        if (m_station.settings.PendingLegend && CensusText(patient, CensusColumn::HasPending) == u"Y")
+        if (m_station.settings.PendingLegend && patient.TrimmedIfGiven(CensusColumn::HasPending) == u"Y")
             list.SetText(row, ColumnKey::Marker, u"+"_s);
     }
     PaintPrecautions();
@@ -316,7 +316,7 @@ void frmPatientList::ShowRecord(int row)
     const int count = m_ui->mshPxList->Count();
     m_ui->lblRecNum->setText(row < 0 ? QString() : u"%1  out of  %2"_s.arg(row + 1).arg(count));
     const bool isCash = row >= 0 && IsOnCashBasis(m_ui->mshPxList->Record(row));
-    QString detail = isCash ? CensusText(m_ui->mshPxList->Record(row), CensusColumn::CashBasisDetail) : QString();
+    QString detail = isCash ? m_ui->mshPxList->Record(row).TrimmedIfGiven(CensusColumn::CashBasisDetail) : QString();
     detail.chop(1);    // it ends in a separator
     m_ui->lblLegend_1->setText(detail.isEmpty() ? detail : u"Cash basis for\n"_s + detail);
 }

@@ -190,5 +190,6 @@ void StartUp::OpenCensus(Station &station)
     QEventLoop untilClosed;
     QObject::connect(&census, &frmPatientList::Closed, &untilClosed, &QEventLoop::quit);
     census.showMaximized();
-    untilClosed.exec();
+    untilClosed.exec();    // returns only when every action that was under way has come to its end
+    station.isLeft = false;
 }

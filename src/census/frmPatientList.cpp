@@ -393,6 +393,7 @@ void frmPatientList::Lock()
     const bool isAnother = m_station.user.EmployeeCode != user;
     m_userLabel->setText(u"User  "_s + m_station.user.employeename);
     if (leaves) {
+        m_station.isLeft = true;
         CloseMessages();
         if (chart)
             chart->done(int(ChartOutcome::LeaveStation));

@@ -15,6 +15,7 @@ struct Station {
     QString name = {};
     bool isPreset = false;          // the workstation's or the user's own station, not one picked from the list
     QString lastActingUser = {};    // who last confirmed a change here
+    bool isLeft = false;            // at its lock, by somebody who may not work here: no window opens any more
 
     // A failure keeps the settings as they were
     void ReloadSettings() noexcept;

@@ -90,6 +90,8 @@ int Window::exec()
     if (Transaction::IsOpen())
         throw std::logic_error(std::string("A window was about to open inside a transaction: ")
                                + metaObject()->className());
+    if (m_station.isLeft)
+        return Rejected;    // it comes from an action that had waited behind a message
     const int outcome = QDialog::exec();
     // Where a message over this window closes at the same moment, a window manager may give the focus to no window
     QWidget *behind = QApplication::activeModalWidget();

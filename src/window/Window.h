@@ -113,7 +113,7 @@ class Window : public Guarded<QDialog>
 public:
     Window(Station &station, QWidget *parent);
 
-    int exec() override;    // refuses inside a transaction
+    int exec() override;    // refuses inside a transaction, and opens nothing for who has left the station at its lock
     void setVisible(bool visible) override;
 
     bool HasUnsavedEntries() const;

@@ -259,6 +259,9 @@ void TestAutoLock::WhoLeavesAtTheLockTakesNoRightsAlong()
     QCOMPARE(station.user.EmployeeCode, u"CLERK1"_s);
     frmNurseMenu chooser(station);
     QCOMPARE(Find<ListGrid>(chooser, u"mshStations"_s).Count(), 0);
+
+    frmDebug late(station, nullptr);    // as from an action that had waited behind the message
+    QCOMPARE(late.exec(), int(QDialog::Rejected));
 }
 
 // What she had begun was only waiting for the end of a message

@@ -791,7 +791,8 @@ void TestGoingHome::OrdersGoOnAfterHerOwnMove()
             if (orders.Count() == 0)
                 throw DatabaseError(DatabaseError::Statement, u"The server is busy."_s);
         };
-        ExpectMessage(u"The requests were sent. Do not enter them again.\n\nThe server is busy."_s);
+        ExpectMessage(
+            u"The requests were sent. Do not enter them again. The patient was not transferred.\n\nThe server is busy."_s);
         Click(menu, u"cmdOptions_0"_s);
         station.database.watch = nullptr;
         ExpectMessage(u"will be lost"_s);    // the room that she has chosen

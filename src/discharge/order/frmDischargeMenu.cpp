@@ -112,7 +112,7 @@ void frmDischargeMenu::TransferPatient()
     const bool wereSent = hadOrders && !m_chart.hasOrders();
     AfterRemoval(
         m_station, this, [this] { MoveToRoom(); },
-        wereSent ? u"The requests were sent. Do not enter them again."_s : QString());
+        wereSent ? u"The requests were sent. Do not enter them again. The patient was not transferred."_s : QString());
 }
 
 void frmDischargeMenu::MoveToRoom()

@@ -88,7 +88,8 @@ void frmNewPatients::Acknowledge()
     if (isBilled)
         Tell(this, u"You have successfully acknowledged patient %1 to the station."_s.arg(name));
     else
-        warnOfBill(u"Patient %1 was acknowledged to the station, but the emergency room bill (%2) was not added to the "
-                   "patient's account."_s);
+        warnOfBill(
+            u"Patient %1 was acknowledged to the station, but the emergency room bill (%2) may not have been added "
+            "to the patient's account."_s);
     Load();
 }

@@ -77,7 +77,7 @@ void TestNewPatients::TellsWhenTheBillStaysBehind()
     ExpectMessage(
         u"was acknowledged to the station.\n\n"
         "Another station was saving at the same moment.\n\nPlease notify"_s);    // and not "Nothing was saved"
-    ExpectMessage(u"the emergency room bill (2500078B) was not added to the patient's account"_s);
+    ExpectMessage(u"the emergency room bill (2500078B) may not have been added to the patient's account"_s);
     Acknowledge(window, u"OLAGUER"_s);
     QCOMPARE(hospital.Value(
                  u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL NOT CONSOLIDATED: 2500078B'"_s),

@@ -67,6 +67,7 @@ bool frmMarkupSettings::ShowEntry(int row)
     m_ui->txtMarkup->setText(PlainNumber(markUp->value));
     ShowStoredText(*m_ui->txtDesc, markUp->description);
     m_ui->chkActive->setChecked(markUp->isActive);
+    ClearOptions({m_ui->optMarkup_0, m_ui->optMarkup_1});    // one without an operation must not take the last row's
     if (markUp->operation == u"*" || markUp->operation == u"+")
         (markUp->operation == u"*" ? m_ui->optMarkup_0 : m_ui->optMarkup_1)->setChecked(true);
     return true;

@@ -42,12 +42,15 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     ProveSave(hospital, window, [&] { save(u"Mark up successfully saved."_s); });
     QCOMPARE(stored(4), u"0.15 DOCTOR'S CALL A *"_s);
 
+    hospital.Inside().Query(u"UPDATE STATION..tbNurseMarkUp SET Operation = NULL WHERE MarkupID = 2"_s);
     Type(window, u"txtSearch"_s, u"iso"_s);
     Press(window, Qt::Key_Return);
     ClickRow(window, u"grdListing"_s, 0);
     Click(window, u"cmdEdit"_s);
     TypeKeys(window, u"75"_s);    // in place of 50
     Click(window, u"chkActive"_s);
+    save(u"choose * or +"_s);    // not that of the last one
+    Click(window, u"optMarkup_1"_s);
     save(u"Mark up successfully saved."_s);
     QCOMPARE(stored(2), u"75 ISOLATION ROOM I +"_s);
 

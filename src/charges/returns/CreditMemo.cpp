@@ -106,9 +106,14 @@ Money ReturnLine::Amount() const
     const double back = quantity.value_or(0);
     if (back <= 0)
         return {};
+    const Money unit = unitAmount.value_or(Money());
+    const Money price = (unit * back).RoundedToCents();
+    // Where other prices are listed than were charged, what is left of them says nothing about the credit
+    if (qAbs((unit - left.listedPrice).ToDouble()) > 0.01)
+        return price;
     // The price of one is rounded: whoever brings the last piece gets what is left, and nobody more than that
     const Money amountLeft = qMax(left.amount, Money());
-    return back < left.quantity ? qMin((unitAmount.value_or(Money()) * back).RoundedToCents(), amountLeft) : amountLeft;
+    return back < left.quantity ? qMin(price, amountLeft) : amountLeft;
 }
 
 bool CommunicationTakesReason(Station &station)

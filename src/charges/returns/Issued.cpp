@@ -61,14 +61,19 @@ Result ListPosted(Station &station, const ReturnScope &scope, PostedQuery::Mode 
 IssueLeft SumTransactions(const Result &transactions)
 {
     Money quantity, amount;    // the quantity for its exact decimals: 0.3 less 0.1 must leave 0.2
+    Money issued, issuedFor;
     for (const Row &transaction : transactions) {
         const bool isIssue = transaction.Trimmed(PostedColumn::Kind) == u"Issued";
         const Money moved = Money::FromDouble(transaction.Number(PostedColumn::Quantity));
         const Money price = transaction.Amount(PostedColumn::Amount);
         quantity += isIssue ? moved : -moved;
         amount += isIssue ? price : -price;
+        if (isIssue) {
+            issued += moved;
+            issuedFor += price;
+        }
     }
-    return {quantity.ToDouble(), amount};
+    return {quantity.ToDouble(), amount, issued > Money() ? issuedFor * (1 / issued.ToDouble()) : Money()};
 }
 
 IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)
@@ -79,11 +84,11 @@ IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString
     IssueLeft left = sum(scope);
     if (!scope.listedLocation.isEmpty()) {
         const IssueLeft anywhere = sum(ReturnScope::Ward(scope.patient, scope.isCSRMode));
-        left = {qMin(left.quantity, anywhere.quantity), qMin(left.amount, anywhere.amount)};
+        left = {qMin(left.quantity, anywhere.quantity), qMin(left.amount, anywhere.amount), left.listedPrice};
     }
     const IssueLeft requested = SumOpenRequests(station, scope.patient.admission, slip, item);
     return {(Money::FromDouble(left.quantity) - Money::FromDouble(requested.quantity)).ToDouble(),
-            left.amount - requested.amount};
+            left.amount - requested.amount, left.listedPrice};
 }
 
 bool IsOnWardList(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)

@@ -34,6 +34,7 @@ Result ListPosted(Station &station, const ReturnScope &scope, PostedQuery::Mode 
 struct IssueLeft {
     double quantity = 0;
     Money amount;
+    Money listedPrice = {};    // of one; a hospital may list the price before a discount
 };
 
 // An item on one charge slip

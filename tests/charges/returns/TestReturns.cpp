@@ -160,6 +160,7 @@ private Q_SLOTS:
     void ALineWithNothingLeftPicksOnItsSlip();
     void CreditsAddUpToTheCharge_data();
     void CreditsAddUpToTheCharge();
+    void CreditsWhatWasChargedWhateverIsListed();
     void AFailedPostingKeepsTheLines_data();
     void AFailedPostingKeepsTheLines();
     void AFailedSlipSaysThatItWasPosted();
@@ -463,6 +464,21 @@ void TestReturns::CreditsAddUpToTheCharge()
                  .join(u' '),
              credits);
     QCOMPARE(ward.Bill(), bill);
+}
+
+void TestReturns::CreditsWhatWasChargedWhateverIsListed()
+{
+    Ward ward;
+    ward.IssueFromWardStock(amoxicillin);    // listed at 8.33 each
+    for (const auto &[charged, credit] : {std::pair(u"6.66"_s, u"33.30"_s), {u"10.00"_s, u"50.00"_s}}) {
+        ward.hospital.Inside().Define(
+            u"CREATE PROCEDURE Pharma_GetActualAmount @slip varchar(20), @item varchar(10) AS SELECT %1 AS Amount"_s
+                .arg(charged),
+            u"INVENTORY"_s);
+        frmReturn window(ward.station, ward.patient, false, nullptr);
+        Enter(window, amoxicillin, wardSlip, u"5"_s);
+        QCOMPARE(TextOf(window, u"lblPatInfo_6"_s), credit);
+    }
 }
 
 void TestReturns::AFailedPostingKeepsTheLines_data()

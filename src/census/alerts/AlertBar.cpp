@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int longestAnswerSeconds = 3;    // an alert's question holds up the window until it is answered
-constexpr qint64 betweenPolls = 2'000, roundLength = 30'000;    // in milliseconds
+constexpr qint64 quickAnswer = 100, betweenPolls = 2'000, roundLength = 30'000;    // in milliseconds
 
 }
 
@@ -36,6 +36,7 @@ struct AlertBar::AlertButton {
     QToolButton *figure = nullptr;
     bool isPaused = false;
     QDeadlineTimer due;
+    bool wasAsked = false;
     bool isUnanswered = false;    // when it was asked for last
 
     // An urgent one waits for no other. But when the server did not answer it last time, it would hold them up each
@@ -104,8 +105,13 @@ void AlertBar::PollNext()
         if (isDue && (!next || rank(*button) < rank(*next)))
             next = button.get();
     }
+    const QDeadlineTimer quick(quickAnswer);
     const bool goesOn = !next || Poll(*next);
-    m_poll.start(int(goesOn ? betweenPolls : qMax(m_round.remainingTime(), betweenPolls)));
+    // After the login all alerts come up at once. Only on a slow server the nurse gets a pause in which to work.
+    const bool isFirstRound
+        = std::ranges::any_of(m_buttons, [](const auto &button) { return !button->wasAsked && !button->isPaused; });
+    const qint64 pause = isFirstRound && !quick.hasExpired() ? 0 : betweenPolls;
+    m_poll.start(int(goesOn ? pause : qMax(m_round.remainingTime(), betweenPolls)));
 }
 
 bool AlertBar::Poll(AlertButton &button)
@@ -113,6 +119,7 @@ bool AlertBar::Poll(AlertButton &button)
     if (button.isPaused || Transaction::IsOpen())
         return true;
     button.due.setRemainingTime(button.alert.seconds * 1000);
+    button.wasAsked = true;
     try {
         const TimeLimit limit(m_station.database, longestAnswerSeconds);
         const auto ask = [&] { return !button.alert.poll(m_station).IsEmpty(); };

@@ -20,6 +20,7 @@ class TestAlertBar : public QObject
 private Q_SLOTS:
     void initTestCase() { UseRealMessages(); }
     void cleanup() { CheckExpectations(); }
+    void AllAreThereAfterTheLogin();
     void ADeadAlertTellsOnceAndComesBack();
     void ASlowAlertLeavesANoteWhole();
     void ASlowServerIsToldOnceAndAskedOnceARound();
@@ -79,6 +80,20 @@ void FailPolls(Station &station, int &polls, const DatabaseError &error)
 
 }
 
+void TestAlertBar::AllAreThereAfterTheLogin()
+{
+    Hospital hospital;
+    const QStringList buttons{panic, u"cmdRevokedRequests"_s, u"CmdORNotification"_s};
+    QList<Alert> alerts;
+    for (const QString &button : buttons) {
+        alerts.append(Waiting(button));
+        alerts.last().seconds = 30;
+    }
+    AlertBar bar(hospital.Station(), alerts, nullptr);
+    for (const QString &button : buttons)
+        QTRY_VERIFY_WITH_TIMEOUT(Find(bar, button)->isVisibleTo(&bar), 1000);
+}
+
 void TestAlertBar::ADeadAlertTellsOnceAndComesBack()
 {
     Hospital hospital;
@@ -126,13 +141,14 @@ void TestAlertBar::ASlowAlertLeavesANoteWhole()
         };
         WhenAsked<QMessageBox>([&](QWidget &box) {
             QCOMPARE(TextOf(chart, u"txtNotesEntry"_s), note);
+            QTest::qWait(300);    // it tells of the later failures too
             isTold = box.close();
         });
         QTimer hand;
         qsizetype typed = 0;
         connect(&hand, &QTimer::timeout, [&] {
             if (typed % 20 == 5)
-                PollTimer(bar).start(0);
+                bar.PollAll();
             if (typed < note.size())
                 QTest::keyClick(QApplication::focusWidget(), note[typed++].toLatin1());
         });
@@ -191,7 +207,7 @@ void TestAlertBar::PanicValuesWaitForNoSlowAlert()
     QVERIFY(Find(bar, panic)->isVisibleTo(&bar));
     for (int round = 0; round < 3; ++round)
         PollNext(bar);
-    QCOMPARE(polls, 4);
+    QVERIFY(polls >= 4);
 
     // Unless it is the slow one itself
     bool isOtherAsked = false;

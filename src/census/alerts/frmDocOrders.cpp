@@ -23,6 +23,7 @@ frmDocOrders::frmDocOrders(Station &station, QWidget *parent)
                        {DoctorName, u"Doctor"_s}});
     List().SetKey(TransNum);
     List().SetNameColumn(PatientName, AdmNum);
+    SetNote(u"Double-click an order to answer it."_s);
     AddLegend(u"Answered"_s, answered);
     On(&List(), &ListGrid::Chosen, [this](int row) { Open(List().Record(row)); });
     Attempt([this] { Load(); });

@@ -24,7 +24,7 @@ enum {
     CashBasisDetail,
     IsForDischarge,
     IsExpired,
-    FirstOfTheHospital,    // from here on a hospital adds what it wants to be seen
+    FirstOfTheHospital,    // from here on a hospital's own procedure may add columns, which the list shows
     HasPending = 18,
 };
 }

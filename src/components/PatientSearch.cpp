@@ -14,7 +14,7 @@ Doctor ReadDoctor(const Row &row, const QString &role)
     return {code, code.isEmpty() ? QString() : row.Trimmed(role + u"Name"_s)};
 }
 
-// What the hospital's accounts say of the two accounts that an admission can have
+// Who pays, as the chart shows it: "PERSONAL" or a company, and behind a slash who pays the second account
 QString AccountDescription(const Row &row)
 {
     const auto owner = [&row](const QString &number, const QString &company) {

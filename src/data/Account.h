@@ -6,8 +6,8 @@
 struct Patient;
 struct Station;
 
-// May this admission still be charged, requested for, discharged? Each question asks the database for the
-// admission given; an answer that cannot be had is an error, not a "no".
+// May this admission still be charged, requested for, discharged? Unless a question says otherwise, an answer that
+// cannot be had is an error, not a "no".
 
 Refusal AdmissionNotFound(const QString &admission);
 

@@ -35,8 +35,8 @@ ShiftHours HoursOf(const QString &shift)
                                 : ShiftHours();
 }
 
-// A shift is proposed for an hour after its end, when its nurse may still be writing: at 2:30 PM the one that ended at
-// 2 PM. Only the night's ends on time.
+// A shift that begins at noon or later is proposed an hour late, since the nurse of the one before may still be
+// writing: at 2:30 PM it is the one that ended at 2 PM.
 QString ProposedShift(const QStringList &listed, const QTime &time)
 {
     const int hour = time.hour();

@@ -74,7 +74,8 @@ std::optional<Refusal> CheckPHCreditLimit(Station &station, const Patient &patie
 
 struct RequestedItem {
     QString department, code, description;
-    // What CheckRepeat found when the item was entered. Without knownPending, other brands are not looked for.
+    // What CheckRepeat found when the item was entered. Without knownPending, no pending request for another brand is
+    // looked for.
     QString knownProcessing;
     std::optional<QStringList> knownPending = {};
 };

@@ -8,7 +8,7 @@ namespace Ui {
 class frmCMRemarks;
 }
 
-// The hospital's standard reasons
+// The hospital's standard reasons for a credit memo (CM), by which something goes back
 class frmCMRemarks : public Window
 {
     Q_OBJECT

@@ -38,7 +38,7 @@ bool PrintLabAutoResult(Station &station, QWidget *parent, const Row &result, Pr
         != LabOutcome::Failed;
 }
 
-// The patient as the row has him, with what the row lacks and every form shows: his birthday and the day of admission
+// The patient as the row has him, with what the row lacks: his birthday and the day of admission
 Patient ListedPatient(Station &station, const Row &result)
 {
     Patient patient = FindPatient(station, result.Trimmed(Admission)).value_or(Patient());

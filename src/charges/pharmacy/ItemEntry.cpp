@@ -263,7 +263,7 @@ EntryResult ItemEntry::TakeBrand(RequestLine &line, const QString &code, Route r
 }
 
 // Puts the item into the row. What the nurse has entered there stays, unless it belonged to another item: that one's
-// frequency, quantity and, of a medicine, remarks go with it. The default frequency only comes into a row that had
+// own frequency, quantity and, of a medicine, remarks go with it. The default frequency only comes into a row that had
 // neither an item nor a frequency. It never replaces one that she has typed, since she might not notice.
 void ItemEntry::PutItem(RequestLine &line, const RequestLine &item, const QString &defaultDosage) const
 {

@@ -7,7 +7,7 @@ namespace Ui {
 class frmSelectLabExam;
 }
 
-// Shows a person's laboratory results of some days, for one examination after the other or for all
+// Shows a person's laboratory results of some days: those of one examination at a time, or all
 class frmSelectLabExam : public Window
 {
     Q_OBJECT

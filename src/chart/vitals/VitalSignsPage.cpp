@@ -55,7 +55,7 @@ struct VitalSignsPage::Limits {
     NumberEdit *box;
     QString name;
     Range possible;                 // outside it the number is mistyped, such as 375 for 37.5: a save refuses it
-    Range usual;                    // outside it Enter refuses the number. One that is rare but true gets in with Tab.
+    Range usual;                    // outside it Enter refuses the number; Tab passes one that is rare but true
     bool needsTwoDigits = false;    // a save also refuses a single digit, except for 0
     QString nameOnEnter = name;
     Icon iconOnEnter = Icon::Critical;
@@ -435,9 +435,9 @@ void VitalSignsPage::Print()
 
 void VitalSignsPage::keyPressEvent(QKeyEvent *event)
 {
-    // While no protocol is chosen, Enter in its list does not lead on to a box, but saves, and so is refused again.
-    // The nurse may have pressed Escape to leave this chart, and only closed the first refusal: she then types the next
-    // patient's name into this list, and his readings would follow in the boxes.
+    // While no protocol is chosen, Enter in its list repeats the refusal of the save and leads on to no box. The nurse
+    // may have pressed Escape to leave this chart, which only closed the first refusal. She then types the next
+    // patient's name into this list, and his readings would follow in this patient's boxes.
     const bool lacksProtocol = focusWidget() == m_ui->cmbProfile && m_ui->cmbProfile->currentIndex() < 0;
     if (lacksProtocol && IsEnter(event->key()) && HasUnsavedText())
         return m_ui->cmdSaveVitalSign->click();

@@ -9,7 +9,7 @@ struct ImagingSection {
     QString title;      // on the paper
     QString caption;    // of the viewer
     QString readingQuery;
-    int kind = 0;    // of the radiology's three sections, in its lookup and its list of verified results
+    int kind = 0;    // by which radiology's procedures know their three sections; 0 for the other departments
     QString lookup = u"STATION..sp_Nurse_Get_RadiologyResults"_s;
     QString staging = u"RADIOLOGY..SPRADIO_ResultPrint"_s;
     QString form = u"RadioResult"_s;
@@ -32,7 +32,7 @@ struct ImagingExam {
 // As it is stored, RTF or plain; empty when there is none
 QString ReadInterpretation(Station &station, const ImagingSection &section, const QString &request);
 
-// Reads the result, stages it for the hospital's own print programs and fills its form from the same values. Nothing
-// when the request has no result.
+// Reads the result, stages it for the hospital's own print programs and fills its form, which shows the patient as he
+// is now. Nothing when the request has no result.
 std::optional<Report> StageImagingResult(Station &station, const Patient &patient, const ImagingSection &section,
                                          const ImagingExam &exam);

@@ -185,7 +185,8 @@ void FeesFrame::SetLocked(bool on)
     const bool isAsBefore = std::exchange(m_isLocked, on) == on;
     m_ui->cmdSearchDx->setEnabled(!on);
     for (const CaseTag list : Fees::Lists) {
-        // After a save the nurse may type the next doctor's code, which must not go into the cell of a missing amount
+        // A save ends here too. The nurse may then type the next doctor's code: it belongs into the last row, and not
+        // into the cell of a missing amount.
         if (isAsBefore)
             Grid(list).MoveToEntry(Lines(list).rowCount() - 1);
         else
@@ -219,7 +220,7 @@ EntryResult FeesFrame::EnterDoctor(CaseTag list, FeeLine &line, const QString &k
     return EntryResult::Accepted;
 }
 
-// Where a list takes several doctors, they must reach the least fee only together, and the sending tests that
+// Where a list takes several doctors, only their sum must reach the least fee. That is tested when the order is sent.
 EntryResult FeesFrame::EnterAmount(CaseTag list, FeeLine &line, const QString &typed)
 {
     if (list == CaseTag::First && !Grid(list).IsLeftAlone())

@@ -8,7 +8,7 @@ namespace Ui {
 class FeesFrame;
 }
 
-// The three fee lists of the case-rate order, side by side
+// The doctors' fees of the case-rate order, in three lists: for the first case rate, for the second, and for neither
 class FeesFrame : public Guarded<QWidget>
 {
     Q_OBJECT
@@ -22,8 +22,8 @@ public:
     Fees Entered() const;    // the rows that have a doctor
     void SetAttendingDoctor(const QString &code);
     void FollowCoding(const Coding &coding);    // after each change of it
-    // Removes the fees that were entered for a former case rate, and tells the nurse. Called with both tags when a
-    // row's tag has changed, and without them before a save.
+    // Empties the amounts that were entered for a former case rate, and tells the nurse. Called with the old and the
+    // new tag when that of a row has changed, and without them before a save.
     void FollowTags(CaseTag from = CaseTag::None, CaseTag to = CaseTag::None);
     void SetLocked(bool on);
     [[nodiscard]] bool TakeOverTyped();

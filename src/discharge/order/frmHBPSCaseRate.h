@@ -5,7 +5,8 @@
 class FeesFrame;
 class MomentBoxes;
 
-// The discharge order for the insurer's case rates: the tags of the coding decide what the doctors must get
+// The discharge order for the insurer's case rates. A diagnosis can be tagged as the first or the second case rate,
+// which sets the least fee of that rate's doctors.
 class frmHBPSCaseRate : public DischargeOrderWindow
 {
     Q_OBJECT

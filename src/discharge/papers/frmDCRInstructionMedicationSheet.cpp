@@ -337,8 +337,8 @@ void frmDCRInstructionMedicationSheet::SavePlan(SheetSave save)
     if (!userId)
         return;
     const HomeCarePlan proposed = m_plan->Saved();
-    // The follow-up and the day of the receipt that the page has proposed are saved like entries. So these are compared
-    // with what is stored, and not with what the boxes showed.
+    // Where the page proposes another doctor, follow-up or day of the receipt than is stored, that is saved like an
+    // entry. So these are compared with what is stored, and not with what the boxes showed.
     HomeCarePlan shown = proposed;
     shown.doctor = m_loadedPlan.doctor;
     if (m_loadedPlan.followUp.isValid())

@@ -86,8 +86,9 @@ ReferralStatus StatusOf(const Row &referral)
     return statuses.value(referral.Trimmed(Status).toUpper(), ReferralStatus::Unknown);
 }
 
-// Only the list can say whether a referral is pending, since the codes in the table are the hospital's own. The update
-// tests that the code is still the one from before the list was read: the social service may answer in between.
+// Which codes in the table mean that a referral is pending is the hospital's own matter, so that only the list can say.
+// The update tests that the code is still the one from before the list was read: the social service may answer in
+// between.
 bool RevokeReferral(Station &station, const Row &referral, const QString &userId)
 {
     const QString admission = referral.Trimmed(Admission), number = referral.Trimmed(Number);

@@ -77,7 +77,8 @@ void frmFluid::LayOutColumn(int column)
         box->setAccessibleName(row.field + u' ' + title->text());
         m_ui->layAmounts->addWidget(box, ++line, FirstColumn + column);
         m_columns[column].Bind(box, {row.field});
-        // Alt+S saves, as in other windows. The ID that the nurse types next would otherwise be joined to the amount.
+        // Alt+S saves, as in other windows. Without this it would do nothing here, and the ID that the nurse types next
+        // would be joined to the amount.
         new QShortcut(
             Qt::ALT | Qt::Key_S, box, [this, column] { m_saveButtons[column]->click(); }, Qt::WidgetShortcut);
     }
@@ -111,7 +112,7 @@ int frmFluid::RunningColumn(const QDate &date) const
 {
     const QDateTime onSheet = TimeOnSheet();
     if (onSheet.date() < date)
-        return morningColumn;    // until 8 AM, when the nurse has chosen the sheet of the day that begins
+        return morningColumn;    // before 8 AM, if the nurse has chosen the sheet of the day that begins
     return onSheet.date() == date ? onSheet.time().hour() / hoursOfShift : -1;
 }
 
@@ -204,7 +205,7 @@ bool frmFluid::ConfirmTotals(int column)
         QLineEdit *box = AmountBox(row, column);
         const auto number = ParseNumber(box->text());
         if (row.label != u"Total:") {
-            // Others may say how often, and not how much: a total without it is right too
+            // "Others" may say how often something came, and not how much: a total without it is right too
             others = row.field == u"Others" ? number.value_or(0) : 0;
             sum += number.value_or(box->text().isEmpty() ? 0 : qQNaN());
             continue;

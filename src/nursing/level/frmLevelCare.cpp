@@ -61,8 +61,8 @@ frmLevelCare::frmLevelCare(Station &station, const Patient &patient, QWidget *pa
 
 frmLevelCare::~frmLevelCare() = default;
 
-// Chooses the running shift and returns its day: each minute anew, until the nurse changes either. In the hour after a
-// shift has ended it is still proposed, unless its level has been entered already.
+// Chooses the proposed shift and returns its day: each minute anew, until the nurse changes either. Where that shift
+// has just ended and its level is entered already, the next one is chosen.
 QDateTime frmLevelCare::ProposeShift(const QDateTime &now)
 {
     const QSignalBlocker blocker(m_ui->cboShift);    // the nurse has not chosen it herself

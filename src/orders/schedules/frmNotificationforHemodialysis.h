@@ -31,6 +31,6 @@ private:
     const std::unique_ptr<Controls> m_ui;
     Patient m_patient;
     QString m_patientClass;
-    QDateTime m_listedAt;
+    QDateTime m_listedAt;    // one that was sent later is not revoked in place of the listed one
     Posting m_posting{m_station, this};
 };

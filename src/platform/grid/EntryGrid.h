@@ -11,7 +11,7 @@ class QLabel;
 class QLineEdit;
 class QToolButton;
 
-// Whether a cell turns letters into capitals. Nothing else is changed: what does not fit is refused, and never cut.
+// Whether a cell turns letters into capitals. A text that does not fit is refused, and never cut.
 enum class EntryFilter { Capitals, AsTyped };
 
 // How a column looks and how it is typed in

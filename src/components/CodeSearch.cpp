@@ -231,7 +231,7 @@ std::optional<RatedItem> FindOperation(Station &station, QWidget *parent, const 
 }
 
 std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location,
-                                OfferGenerics generics)
+                                bool *isGeneric)
 {
     const bool isSupply = IsSupplyLocation(station, location);
     const bool byGeneric = station.settings.Bygeneric && !isSupply;
@@ -240,6 +240,8 @@ std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString
         columns.insert(1, {u"GenericName", u"Generic Name"_s});
     const auto entry
         = FindEntry(station, parent, u"STATION..Quorvin_FindDrugs"_s, text, isSupply ? u"Supplies"_s : u"Medicines"_s,
-                    columns, {.scope = {location.trimmed(), byGeneric, byGeneric && generics == OfferGenerics::Yes}});
+                    columns, {.scope = {location.trimmed(), byGeneric, byGeneric && isGeneric}});
+    if (entry && isGeneric)
+        *isGeneric = entry->IsNull(u"OnHand");
     return entry ? std::optional(entry->Trimmed(Code)) : std::nullopt;
 }

@@ -72,8 +72,7 @@ bool IsExam(Station &station, const QString &department, bool isOtherRevenue, co
 // A procedure of the operating room. There is no other catalogue: a key that matches nothing opens the whole list.
 std::optional<RatedItem> FindOperation(Station &station, QWidget *parent, const QString &key);
 
-// The code of a medicine or supply of the location. With the setting Bygeneric the medicines go by generic name, and
-// only then, where the caller offers them, can the code be a generic's.
-enum class OfferGenerics { No, Yes };
+// The code of a medicine or supply of the location. With the setting Bygeneric the medicines go by generic name. Only
+// where the caller asks for "isGeneric" does the list offer generics too: an item may have the same code as one.
 std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location,
-                                OfferGenerics generics = OfferGenerics::No);
+                                bool *isGeneric = nullptr);

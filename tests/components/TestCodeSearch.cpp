@@ -187,9 +187,9 @@ void TestCodeSearch::DrugListFollowsBygeneric()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    const auto pick = [&](const QString &text, OfferGenerics generics = OfferGenerics::Yes) {
-        return PickDrug(station, nullptr, text, Location::Pharmacy, generics);
-    };
+    bool isGeneric = false;
+    const auto pick
+        = [&](const QString &text) { return PickDrug(station, nullptr, text, Location::Pharmacy, &isGeneric); };
     const QString capsule = Trial::Item::Medicine, suspension = u"1006"_s, coAmoxiclav = u"1007"_s;
     QCOMPARE(pick(capsule), capsule);
     ExpectList({suspension, capsule}, 1);
@@ -209,15 +209,15 @@ void TestCodeSearch::DrugListFollowsBygeneric()
 
     station.settings.Bygeneric = true;
     ExpectList({suspension, capsule, coAmoxiclav});
-    QVERIFY(!pick(u"amox"_s, OfferGenerics::No));
+    QVERIFY(!PickDrug(station, nullptr, u"amox"_s, Location::Pharmacy));
     ExpectList({Trial::Item::Generic, suspension, capsule, u"7002"_s, coAmoxiclav}, 0);
     QCOMPARE(pick(u"amox"_s), Trial::Item::Generic);
     WhenAsked<frmSearch>([](QWidget &picker) { TypeKeys(picker, u"\n"_s); });    // the whole name is no brand's
     QCOMPARE(pick(u"amoxicillin"_s), Trial::Item::Generic);
     ExpectList({u"2004"_s});    // the alcohol swab, and no generic among supplies
-    QVERIFY(!PickDrug(station, nullptr, u"al"_s, Location::CentralSupply, OfferGenerics::Yes));
+    QVERIFY(!PickDrug(station, nullptr, u"al"_s, Location::CentralSupply, &isGeneric));
     ExpectList({});
-    QVERIFY(!PickDrug(station, nullptr, u"amox"_s, Location::CentralSupply, OfferGenerics::Yes));
+    QVERIFY(!PickDrug(station, nullptr, u"amox"_s, Location::CentralSupply, &isGeneric));
 }
 
 void TestCodeSearch::HalfANameChoosesNoneOfSeveral()

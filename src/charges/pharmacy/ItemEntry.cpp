@@ -181,13 +181,14 @@ bool ItemEntry::IsCode(const QString &typed) const
 EntryResult ItemEntry::FindItem(RequestLine &line, const QString &typed)
 {
     const bool isTyped = IsCode(typed);
-    const auto code = isTyped ? typed : PickDrug(m_station, Parent(), typed, m_profile.location, OfferGenerics::Yes);
+    bool mayBeGeneric = true;
+    const auto code = isTyped ? typed : PickDrug(m_station, Parent(), typed, m_profile.location, &mayBeGeneric);
     if (!code)
         return EntryResult::Refused;
 
     if (!m_profile.isForMedicines || !m_station.settings.Bygeneric)
         return TakeBrand(line, *code, isTyped ? Route::Typed : Route::Picked);
-    if (const auto generic = SearchGeneric(m_station, *code))
+    if (const auto generic = mayBeGeneric ? SearchGeneric(m_station, *code) : std::nullopt)
         return TakeGeneric(line, *code, u"%1(%2)"_s.arg(generic->name, generic->classification));
     return TakeBrand(line, *code, isTyped ? Route::TypedAmongGenerics : Route::PickedAmongGenerics);
 }

@@ -77,8 +77,8 @@ void AppendAdvancedEntry(Station &station, const QString &admission, const Medic
         u"INSERT INTO STATION..tbAdvMedicineQty (IDNum, DrugID, DrugName, Unit, PostedAmount, CurrentAmount, "
         "AmountAdministered, NurseID, Transdate, Hostname, TransNo) "
         "VALUES (?, ?, ?, ?, ?, ?, ?, ?, GETDATE(), HOST_NAME(), ?)"_s,
-        admission, medicine.code, name, entry.before.unit, entry.before.posted, entry.before.current,
-        entry.administered, user, number);
+        admission, medicine.code, name, entry.before.unit, entry.before.posted, PlainNumber(entry.before.current),
+        PlainNumber(entry.administered), user, number);
 }
 
 }

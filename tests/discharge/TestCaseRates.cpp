@@ -163,7 +163,7 @@ void TestCaseRates::CodesAndSavesAndLosesNothing()
         TypeKeys(order, u"D50.9\n"_s);
         WhenAsked<frmPHICRVS>([](QWidget &picker) {
             const ListGrid &list = Find<ListGrid>(picker, u"mshflexEntry"_s);
-            QCOMPARE(list.Text(0, u"HospitalFee") + u' ' + list.Text(0, u"PF"), u"2800 840"_s);
+            QCOMPARE(list.Text(0, u"Amount") + u' ' + list.Text(0, u"PF"), u"2800 840"_s);
             ExpectMessage(u"no match for code or description"_s);
             Type(picker, u"txtKey"_s, u"incisional"_s);    // inactive
             Press(picker, Qt::Key_Return);

@@ -92,7 +92,7 @@ Result FindProcedures(Station &station, const QString &key)
     const QString pattern = key.trimmed().isEmpty() ? u"%"_s : u'%' + AsPattern(key) + u'%';
     return station.database.Query(
         u"SELECT MP.RVSCODE, UPPER(MP.DESCRIPTION) AS DESCRIPTION, RVS.UNIT, "
-        "ISNULL(P.Amount, 0) - ISNULL(P.PF, 0) AS HospitalFee, ISNULL(P.PF, 0) AS PF FROM MEDICARE..tbMed_Procedures AS MP "
+        "ISNULL(P.Amount, 0) AS Amount, ISNULL(P.PF, 0) AS PF FROM MEDICARE..tbMed_Procedures AS MP "
         "LEFT OUTER JOIN MEDICARE..tbMedRVS AS RVS ON RVS.NODE_KEY = MP.RVSCODE "
         "LEFT OUTER JOIN MEDICARE..tbMedPackage AS P ON P.PackageID = MP.PackageID "
         "WHERE (MP.RVSCODE LIKE ? OR MP.DESCRIPTION LIKE ?) AND MP.Status = '1'"_s,

@@ -15,7 +15,7 @@ frmPHICRVS::frmPHICRVS(Station &station, const QString &key, QWidget *parent)
     m_ui->mshflexEntry->SetColumns({{u"RVSCODE", u"PHIC Code"_s},
                                     {u"DESCRIPTION", u"Description"_s, ColumnStyle::Wrapped},
                                     {u"UNIT", u"Unit"_s, ColumnStyle::Number},
-                                    {u"HospitalFee", u"Hosp. Fee"_s},
+                                    {u"Amount", u"Hosp. Fee"_s},
                                     {u"PF", u"Prof. Fee"_s}});
     m_ui->mshflexEntry->SetEmptyText(u"No procedure holds this text"_s);
     m_ui->mshflexEntry->FollowKeysOf(m_ui->txtKey);
@@ -47,8 +47,9 @@ void frmPHICRVS::LoadRvsMatches()
     if (list.Count() == 0)
         return Tell(this, u"Sorry, no match for code or description was found."_s);
     for (int row = 0; row < list.Count(); ++row) {
-        for (const char16_t *fee : {u"HospitalFee", u"PF"})
-            list.SetText(row, fee, PlainNumber(list.Record(row).Amount(fee).ToDouble()));
+        const Money fee = list.Record(row).Amount(u"PF");
+        list.SetText(row, u"Amount", PlainNumber((list.Record(row).Amount(u"Amount") - fee).ToDouble()));
+        list.SetText(row, u"PF", PlainNumber(fee.ToDouble()));
     }
     m_ui->txtKey->setFocus();
 }

@@ -99,7 +99,6 @@ void frmListPackage::ChoosePackage(const Package &package)
                                                             QVariant::fromValue(item.amount),
                                                             line.specimen};
                                     });
-    m_isFirstPackage = false;
     m_ui->optCheckAll->setChecked(true);
     m_ui->accept->setEnabled(!m_items.isEmpty() && !(m_isShortOfStock && m_station.settings.DontAllowINCPackage));
     ShowSelection();
@@ -108,7 +107,7 @@ void frmListPackage::ChoosePackage(const Package &package)
 QList<PackageItem> frmListPackage::PrepareItems(const Package &package)
 {
     QList<PackageItem> items = LoadPackageItems(m_station, package.code);
-    const bool selectsAll = m_isFirstPackage || std::ranges::none_of(items, &PackageItem::isSelected);
+    const bool selectsAll = !m_ui->optCheckAll->isChecked() || std::ranges::none_of(items, &PackageItem::isSelected);
     m_isShortOfStock = false;
     for (PackageItem &item : items) {
         item.isSelected = ValidateItem(item) && (item.isSelected || selectsAll);

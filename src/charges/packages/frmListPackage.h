@@ -31,6 +31,5 @@ private:
     const Patient m_patient;
     const QList<ChargeLine> m_entered;
     QList<PackageItem> m_items;       // of the package that was loaded last
-    bool m_isFirstPackage = true;     // all its items are selected, whatever the package proposes
     bool m_isShortOfStock = false;    // the stock of one item is too small
 };

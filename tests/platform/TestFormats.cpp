@@ -96,7 +96,7 @@ void TestFormats::Dates()
     QCOMPARE(ParseDateTime(u"Nov  8 2026  1:20PM"), QDateTime(QDate(2026, 11, 8), QTime(13, 20)));
     QVERIFY(!ParseDateTime(u"13/45/2026"));
     for (const QString &text : {u"01/02/2026 12:04:05 PM / VERIFIED"_s, u"01/02/2026 12:04:05PM"_s,
-                                u"2026-01-02 12:04:05.12"_s, u"1/2/2026 12:04:05 AMENDED"_s})
+                                u"2026-01-02 12:04:05.12"_s, u"1/2/2026 12:04:05 AMENDED"_s, u"2026-01-02T12:04:05"_s})
         QCOMPARE(LeadingDateTime(text), noon);
     for (const QString &text :
          {u"1/12/2026 1:04:05 PM / VERIFIED"_s, u"1/12/2026 1:04:05.000 PM"_s, u"1/12/2026 1:04:05.0000000PM"_s})

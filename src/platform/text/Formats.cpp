@@ -27,6 +27,8 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
     static const QStringList forms{
         u"yyyy-MM-dd HH:mm:ss.zzz"_s,
         u"yyyy-MM-dd HH:mm:ss"_s,
+        u"yyyy-MM-dd'T'HH:mm:ss.zzz"_s,
+        u"yyyy-MM-dd'T'HH:mm:ss"_s,
         u"yyyy-MM-dd"_s,
         u"MM/dd/yyyy hh:mm:ss AP"_s,
         u"M/d/yyyy h:mm:ss AP"_s,

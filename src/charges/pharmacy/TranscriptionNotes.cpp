@@ -37,7 +37,10 @@ void RevokeTranscriptionNote(Station &station, const QString &admission, const R
                           note.Trimmed(NoteColumn::Code), note.Trimmed(NoteColumn::Assessment));
     // The procedure does not say whether it changed anything
     for (const Row &now : ListTranscriptionNotes(station, admission)) {
-        if (now.Trimmed(NoteColumn::Number) == note.Trimmed(NoteColumn::Number) && IsProcessed(now))
+        // The number alone may be that of all medicines of a save
+        const auto isSame = [&](int column) { return now.Trimmed(column) == note.Trimmed(column); };
+        if (isSame(NoteColumn::Number) && isSame(NoteColumn::Code) && isSame(NoteColumn::Assessment)
+            && IsProcessed(now))
             throw Refused({alreadyProcessed, Icon::Warning});
     }
     change.Commit();

@@ -30,7 +30,9 @@ Records ReadRecords(Database &database, const PatientProfile &whose, const Resul
                              "PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
                              whose.admission);
     records[Record::Profile]
-        = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ?"_s, whose.admission);
+        = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ? "
+                         "ORDER BY CASE WHEN HospNum = ? THEN 0 ELSE 1 END"_s,    // it may have been corrected
+                         whose.admission, whose.hospitalNumber);
     records[Record::Allergies]
         = database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s, whose.hospitalNumber);
     return records;
@@ -40,7 +42,9 @@ Records ReadRecords(Database &database, const PatientProfile &whose, const Resul
 Result ReadCourseInTheWard(Station &station, const QString &admission)
 {
     return station.database.Query(
-        u"SELECT ISNULL((SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?), '') AS ACTION"_s, admission);
+        u"SELECT ISNULL((SELECT TOP 1 CONVERT(varchar(max), ACTION) FROM STATION..tbCourseWard WHERE IDNum = ?), '') "
+        "AS ACTION"_s,
+        admission);
 }
 
 // A hospital that keeps the course in the ward in a table of its own may have kept it in the profile's row before. That

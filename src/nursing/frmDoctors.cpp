@@ -202,7 +202,7 @@ void frmDoctors::Load()
     for (int place = m_storableDoctors; place < DoctorCount; ++place)
         m_doctors[place]->SetReadOnly(true);
     if (ShowsDates(m_station.settings))
-        LoadDates();
+        Attempt([this] { LoadDates(); });    // without them the doctors can still be changed
 }
 
 void frmDoctors::LoadDates()

@@ -91,6 +91,8 @@ void frmPanicValues::View(const Row &value)
                     .RequestNum = value.Text(RequestNumber),
                     .UserID = m_station.user.EmployeeCode,
                     .StationID = u"ER"_s,
-                    .ERPanicValuePrint = true});
+                    .ERPanicValuePrint = true,
+                    .listedName = u"%1, %2 %3"_s.arg(value.Trimmed(LastName), value.Trimmed(FirstName),
+                                                     value.Trimmed(MiddleName))});
     Load();
 }

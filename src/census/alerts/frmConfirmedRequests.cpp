@@ -49,7 +49,8 @@ void frmConfirmedRequests::Acknowledge()
             isFirst = AcknowledgeSchedules(m_station, m_scheduler, admission, m_shown[admission], user->id);
         }))
         return Load();
-    Tell(this, isFirst ? u"Succesfully Acknowledged"_s : u"This schedule was acknowledged in the meantime."_s,
+    Tell(this,
+         isFirst ? u"Succesfully Acknowledged"_s : u"This schedule was acknowledged or withdrawn in the meantime."_s,
          Icon::Information, u"Quorvin"_s);
     Load();
 }

@@ -59,7 +59,7 @@ void frmNewPatients::Acknowledge()
     const QString name = patient->Trimmed(PatientName);
     const auto saved = SaveAcknowledgement(m_station, admission, user->id);
     if (!saved) {
-        Tell(this, u"Patient %1 was acknowledged in the meantime."_s.arg(name));
+        Tell(this, u"Patient %1 was acknowledged or moved in the meantime."_s.arg(name));
         return Load();
     }
 

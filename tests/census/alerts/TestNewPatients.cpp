@@ -92,7 +92,7 @@ void TestNewPatients::ChargesNothingForWhomAnotherStationTook()
     Click(window, u"cmdRefresh"_s);
     hospital.Inside().Call(u"STATION..SaveAcknowledgement"_s, Trial::NewFromEmergency, u"HEAD1"_s);
     const QByteArray before = hospital.Fingerprint();
-    ExpectMessage(u"was acknowledged in the meantime"_s);
+    ExpectMessage(u"was acknowledged or moved in the meantime"_s);
     Acknowledge(window, u"OLAGUER"_s);
     QCOMPARE(hospital.Fingerprint(), before);
 }

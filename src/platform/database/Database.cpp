@@ -34,6 +34,8 @@ Result Database::Send(Request request)
         m_hasFailed = true;
         if (m_inTransaction && error.kind == DatabaseError::Deadlocked)
             throw DatabaseError(DatabaseError::Undone, u"Another station was saving at the same moment."_s);
+        if (m_inTransaction && (error.kind == DatabaseError::Lost || error.kind == DatabaseError::TimedOut))
+            throw DatabaseError(DatabaseError::Undone, error.Text());
         throw;
     } catch (...) {
         m_hasFailed = true;

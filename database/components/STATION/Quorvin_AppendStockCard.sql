@@ -15,7 +15,7 @@ CREATE PROCEDURE Quorvin_AppendStockCard
     @RoomID varchar(10),
     @ItemID varchar(10),
     @LocationID varchar(4),
-    @RevenueID varchar(2),
+    @RevenueID varchar(3),
     @Kind varchar(1),
     @TransDate datetime,
     @RefNum varchar(20),
@@ -30,7 +30,7 @@ CREATE PROCEDURE Quorvin_AppendStockCard
 AS
 SET NOCOUNT ON;
 DECLARE @description varchar(120) = (
-    SELECT RTRIM(i.ItemName + ' ' + ISNULL(i.Description, ''))
+    SELECT RTRIM(RTRIM(i.ItemName) + ' ' + ISNULL(i.Description, ''))
     FROM INVENTORY..tbInvMaster i
     INNER JOIN INVENTORY..tbInvent s ON s.ItemID = i.ItemID AND s.LocationID = @LocationID
     WHERE i.ItemID = @ItemID

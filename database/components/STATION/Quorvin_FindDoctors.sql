@@ -11,13 +11,13 @@ IF @Name LIKE 'DR[. ]%' SET @Name = LTRIM(SUBSTRING(@Name, 4, 40));
 IF @Name LIKE 'DRA[. ]%' SET @Name = LTRIM(SUBSTRING(@Name, 5, 40));
 DECLARE @Pattern varchar(330) = STATION.dbo.Quorvin_NamePattern(@Name);
 
-SELECT DoctorID, LastName + ', ' + ISNULL(FirstName, '') AS Name, Specialty, MiddleName
+SELECT DoctorID, RTRIM(LastName) + ', ' + ISNULL(FirstName, '') AS Name, Specialty, MiddleName
 FROM BUILD_FILE..tbCoDoctor
 WHERE
     Status = 'A'
     AND (
         DoctorID LIKE @Key + '%'
-        OR REPLACE(LastName, ',', '') + ' ' + ISNULL(FirstName, '') + ISNULL(' ' + MiddleName, '') LIKE @Pattern
-        OR (FirstName + ' ' + LastName LIKE @Pattern AND LEN(@Name) > LEN(FirstName) + 1)
+        OR REPLACE(RTRIM(LastName), ',', '') + ' ' + ISNULL(RTRIM(FirstName), '') + ISNULL(' ' + MiddleName, '') LIKE @Pattern
+        OR (RTRIM(FirstName) + ' ' + LastName LIKE @Pattern AND LEN(@Name) > LEN(FirstName) + 1)
     )
 ORDER BY LastName, FirstName;

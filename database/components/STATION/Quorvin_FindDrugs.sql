@@ -13,13 +13,13 @@ DECLARE @pattern varchar(121) = @Key + '%';
 SELECT Code, Name, GenericName, CONVERT(float, OnHand) AS OnHand
 FROM (
     SELECT
-        i.ItemID AS Code, RTRIM(i.ItemName + ' ' + ISNULL(i.Description, '')) AS Name,
+        i.ItemID AS Code, RTRIM(RTRIM(i.ItemName) + ' ' + ISNULL(i.Description, '')) AS Name,
         (SELECT GenericName FROM INVENTORY..tbForGeneric WHERE GenericID = i.GenericID) AS GenericName,
         (SELECT OnHand FROM INVENTORY..tbInvent WHERE LocationID = @LocationID AND ItemID = i.ItemID) AS OnHand, 1 AS IsItem
     FROM INVENTORY..tbInvMaster i
     WHERE
         (
-            i.ItemName + ' ' + ISNULL(i.Description, '') LIKE @pattern OR i.ItemID LIKE @pattern
+            RTRIM(i.ItemName) + ' ' + ISNULL(i.Description, '') LIKE @pattern OR i.ItemID LIKE @pattern
             OR (@ByGeneric = 1 AND i.GenericID IN (SELECT GenericID FROM INVENTORY..tbForGeneric WHERE GenericName LIKE @pattern))
         )
         AND ISNULL(i.Inactive, 0) = 0

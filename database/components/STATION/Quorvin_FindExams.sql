@@ -3,12 +3,12 @@
 -- Returns: code and name first, then RateA to RateI, FixRate ("N" where the price may be changed), LabSectionID
 -- To be fitted: the catalogues' columns for name, Status, FixRate and the rates, and that an active entry has the status "A"
 CREATE PROCEDURE Quorvin_FindExams
-    @RevenueID varchar(2),
+    @RevenueID varchar(3),
     @IsOtherRevenue bit,
     @Key varchar(120)
 AS
 DECLARE @pattern varchar(121) = @Key + '%';
-DECLARE @catalogue varchar(2) = CASE WHEN @IsOtherRevenue = 1 THEN '' ELSE @RevenueID END;
+DECLARE @catalogue varchar(3) = CASE WHEN @IsOtherRevenue = 1 THEN '' ELSE @RevenueID END;
 SELECT Code, Name, RateA, RateB, RateC, RateD, RateE, RateF, RateG, RateH, RateI, FixRate, LabSectionID
 FROM (
     SELECT

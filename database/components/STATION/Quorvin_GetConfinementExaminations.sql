@@ -4,7 +4,7 @@
 -- To be fitted: the view Quorvin_ImagingResults
 CREATE PROCEDURE Quorvin_GetConfinementExaminations
     @IDNum varchar(10),
-    @RevenueID varchar(2)
+    @RevenueID varchar(3)
 AS
 SELECT Exam AS Examination, ResultDate AS ExamDate, Interpretation
 FROM STATION..Quorvin_ImagingResults

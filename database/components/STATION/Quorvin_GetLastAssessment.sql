@@ -4,7 +4,7 @@
 -- To be fitted: tbCashAssessment (IDNum, RevenueID, ItemID, TransDate), and how it marks a revoked line
 CREATE PROCEDURE Quorvin_GetLastAssessment
     @IDNum varchar(10),
-    @RevenueID varchar(2),
+    @RevenueID varchar(3),
     @ItemID varchar(10)
 AS
 SELECT TOP 1 TransDate AS Moment

@@ -3,7 +3,7 @@
 -- Returns: the columns of Quorvin_FindExams, in one row or none
 -- To be fitted: tbCoOtherRevenue (RateA to RateI, FixRate, and Status, which is "A" for an active item)
 CREATE PROCEDURE Quorvin_GetOtherRevenue
-    @RevenueID varchar(2),
+    @RevenueID varchar(3),
     @Code varchar(120)
 AS
 SELECT

@@ -3,7 +3,7 @@
 -- Returns: Code, Item, OnHand
 -- To be fitted: tbInvent and its columns, tbInvMaster (ItemName, Description)
 CREATE PROCEDURE Quorvin_GetStockOnHand
-    @RevenueID varchar(2),
+    @RevenueID varchar(3),
     @LocationID varchar(4) = ''
 AS
 SET NOCOUNT ON;

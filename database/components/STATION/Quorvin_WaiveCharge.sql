@@ -5,7 +5,7 @@
 CREATE PROCEDURE Quorvin_WaiveCharge
     @IDNum varchar(10),
     @RefNum varchar(20),
-    @RevenueID varchar(2),
+    @RevenueID varchar(3),
     @ItemID varchar(10)
 AS
 SET NOCOUNT ON;

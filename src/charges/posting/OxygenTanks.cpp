@@ -61,12 +61,11 @@ void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line)
     database.Call(u"STATION..Quorvin_WaiveCharge"_s, admission, slip.number, line.department, line.code);
 }
 
-bool MarkTankClosed(Station &station, const QString &admission, const QString &slip, const QString &user)
+void MarkTankClosed(Station &station, const QString &admission, const QString &slip, const QString &user)
 {
-    return station.database.Change(
-        u"UPDATE STATION..tbOpenCloseTank SET CloseBy = ?, Status = '0', ClosingTime = GETDATE() "
-        "WHERE IDNum = ? AND RefNum = ? AND Status = 1"_s,
-        user, admission, slip);
+    station.database.Query(u"UPDATE STATION..tbOpenCloseTank SET CloseBy = ?, Status = '0', ClosingTime = GETDATE() "
+                           "WHERE IDNum = ? AND RefNum = ? AND Status = 1"_s,
+                           user, admission, slip);
 }
 
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user)
@@ -77,8 +76,7 @@ Receipt CloseTank(Station &station, const QString &admission, const QString &sli
     if (IsTankClosed(station, admission, slip))
         throw Refused(TankAlreadyClosed());
     station.database.Call(u"STATION..Nurse_ComputePipeOxygen"_s, admission);
-    if (!MarkTankClosed(station, admission, slip, user))
-        throw Refused(TankAlreadyClosed());
+    MarkTankClosed(station, admission, slip, user);    // unless the hospital's procedure has done so itself
     return Receipt::Query(
         u"SELECT RefNum FROM STATION..tbOpenCloseTank WHERE IDNum = ? AND RefNum = ? AND Status = 0"_s,
         {admission, slip});

@@ -25,4 +25,4 @@ Refusal TankAlreadyClosed();
 void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line);
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user);
 // False when it was closed already
-bool MarkTankClosed(Station &station, const QString &admission, const QString &slip, const QString &user);
+void MarkTankClosed(Station &station, const QString &admission, const QString &slip, const QString &user);

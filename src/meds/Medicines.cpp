@@ -182,11 +182,16 @@ Medicine ReadMedicine(Station &station, const QString &admission, const Medicine
     throw Refused({u"%1 is no longer among the issued medicines. Nothing was saved."_s.arg(listed.name)});
 }
 
-void CorrectMedicine(Station &station, const Medicine &medicine, const std::optional<QDateTime> &ordered,
-                     const QString &user)
+void CorrectMedicine(Station &station, const Medicine &medicine, const QString &user)
 {
-    station.database.Call(u"STATION..sp_Nurse_Update_PatientMedicines"_s, qint64(LeadingNumber(medicine.request)),
-                          medicine.fromPatient, ordered ? QVariant(DateTimeText(*ordered)) : QVariant(), user);
+    const auto request = qint64(LeadingNumber(medicine.request));
+    if (request <= 0)    // the procedure knows no patient, and would correct every line without a number
+        throw Refused(
+            {u"%1 was issued without a request number, and cannot be corrected here. Nothing was saved."_s.arg(
+                 medicine.name),
+             Icon::Warning});
+    station.database.Call(u"STATION..sp_Nurse_Update_PatientMedicines"_s, request, medicine.fromPatient,
+                          medicine.ordered.isValid() ? QVariant(DateTimeText(medicine.ordered)) : QVariant(), user);
 }
 
 double MostUnused(const Medicine &medicine)

@@ -105,9 +105,9 @@ Receipt RecordDose(Station &station, const QString &admission, const Medicine &m
 // Reads the medicine's line again. Refused when it is gone.
 Medicine ReadMedicine(Station &station, const QString &admission, const Medicine &listed);
 
-// In the caller's transaction: what the patient has brought himself and, where one is given, the order's moment
-void CorrectMedicine(Station &station, const Medicine &medicine, const std::optional<QDateTime> &ordered,
-                     const QString &user);
+// In the caller's transaction: what the patient has brought himself, and the order's moment. Where that is invalid,
+// some hospitals' procedures keep the stored one, and others delete it.
+void CorrectMedicine(Station &station, const Medicine &medicine, const QString &user);
 
 // The most that may be recorded as unused. It is never below 0, so that the record can always be set back to 0.
 double MostUnused(const Medicine &medicine);

@@ -424,8 +424,10 @@ void frmAdministeredMeds::SaveCorrections()
                                     .read = [&] { return ReadMedicine(m_station, m_patient.admission, medicine); }};
     SaveRecord(
         m_station, this, edit,
-        [&](const Medicine &changed) {
-            CorrectMedicine(m_station, changed, ordered ? std::optional(changed.ordered) : std::nullopt, m_user.id);
+        [&](Medicine changed) {
+            if (!ordered && medicine.ordered.isValid())    // unticked; another station's new one stays
+                changed.ordered = {};
+            CorrectMedicine(m_station, changed, m_user.id);
         },
         [&] {
             Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));

@@ -22,7 +22,7 @@ bool HasUnusedMeds(Station &station, const QString &admission, const QString &it
     UpdateMedicineList(station, admission.trimmed());
     for (const Row &medicine :
          station.database.Call(u"STATION..Check_NotAdministeredMeds"_s, admission, item, ofOneItem)) {
-        if (medicine.Number(u"Unused") > 0)
+        if (medicine.Number(u"Unused") > 0.001)    // what rounding leaves of a divided vial is nothing
             return true;
     }
     return false;

@@ -29,6 +29,7 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
         u"yyyy-MM-dd HH:mm:ss"_s,
         u"yyyy-MM-dd'T'HH:mm:ss.zzz"_s,
         u"yyyy-MM-dd'T'HH:mm:ss"_s,
+        u"yyyy-MM-dd HH:mm"_s,
         u"yyyy-MM-dd"_s,
         u"MM/dd/yyyy hh:mm:ss AP"_s,
         u"M/d/yyyy h:mm:ss AP"_s,

@@ -14,7 +14,11 @@ struct CatalogueExam {
     QString code;
     QString description;
 
-    bool IsSame(const CatalogueExam &other) const { return department == other.department && code == other.code; }
+    // A server takes "na" for "NA", and a profile may name its members so
+    bool IsSame(const CatalogueExam &other) const
+    {
+        return department == other.department && code.compare(other.code, Qt::CaseInsensitive) == 0;
+    }
 };
 
 // One examination as the nurse ordered it, with all that the department must know.

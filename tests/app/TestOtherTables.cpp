@@ -258,7 +258,7 @@ void TestOtherTables::AReadingsPartMayBeNull()
              hospital.Inside().Query(u"SELECT RevenueID, FileNum, RequestNum FROM STATION..tbReading "
                                      "WHERE RevenueID IN ('NE', 'PA')"_s)) {
             const Result found = reading.Text(0) == u"NE"
-                ? database.Call(u"STATION..Quorvin_GetNeurologyFindings"_s, reading.Text(1))
+                ? database.Call(u"STATION..Quorvin_GetNeurologyFindings"_s, reading.Text(1), Trial::WithResults)
                 : database.Call(u"STATION..Quorvin_GetPulmonaryFindings"_s, reading.Text(2));
             for (const Row &row : found)
                 values += !row.IsNull(u"Value");

@@ -1,13 +1,14 @@
 -- One neurology result: a row for each finding, or one row without a Label
--- Arguments: file number
+-- Arguments: file number, admission number: a hospital may count the files of each patient by themselves
 -- Returns: IDNum, RequestNum, Exam, RequestDate, ResultDate, Reader, Conclusion, Label, Value, NormalValue
 -- To be fitted: tbReading, tbReadingValue and their columns, the view Quorvin_AnsweredRequests
 CREATE PROCEDURE Quorvin_GetNeurologyFindings
-    @FileNum varchar(12)
+    @FileNum varchar(12),
+    @IDNum varchar(10)
 AS
 SELECT a.IDNum, a.RequestNum, a.Exam, a.RequestDate, a.ResultDate, a.Reader, r.Interpretation AS Conclusion, v.Label, v.Value, v.NormalValue
 FROM STATION..tbReading r
 INNER JOIN STATION..Quorvin_AnsweredRequests a ON a.RevenueID = r.RevenueID AND a.RequestNum = r.RequestNum
 LEFT JOIN STATION..tbReadingValue v ON v.RevenueID = r.RevenueID AND v.RequestNum = r.RequestNum AND ISNULL(v.Part, '') = ''
-WHERE r.FileNum = @FileNum AND r.RevenueID = 'NE'
+WHERE r.FileNum = @FileNum AND r.RevenueID = 'NE' AND a.IDNum = @IDNum
 ORDER BY v.LineNum;

@@ -358,7 +358,8 @@ void VitalSignsPage::Edit()
     if (!selected || !ConfirmDropEntry())
         return;
     const VitalSigns reading = ToReading(*selected);
-    if (reading.protocol < 1 || reading.protocol > MonitoringProtocols().size())
+    const bool hasProtocol = !selected->Trimmed(u"ItemID").isEmpty();    // another program may have recorded none
+    if (hasProtocol && (reading.protocol < 1 || reading.protocol > MonitoringProtocols().size()))
         throw std::runtime_error("The monitoring protocol of these vital signs is unknown.");
 
     const qsizetype slash = reading.bloodPressure.indexOf(u'/');

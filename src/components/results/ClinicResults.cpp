@@ -34,14 +34,16 @@ bool ViewNeurologyResult(const ResultViewing &viewing, const QString &fileNumber
     if (fileNumber.isEmpty())
         return true;
     Database &database = viewing.station.database;
+    const QString admission = viewing.patient.admission.trimmed();
     Report report{section == eegSection ? u"EEGReport"_s : u"EMG-NCVReport"_s};
     if (section != eegSection) {
         const auto table = [&](const QString &part) {
-            return database.Call(u"STATION..Quorvin_GetNeurologyTable"_s, fileNumber, part);
+            return database.Call(u"STATION..Quorvin_GetNeurologyTable"_s, fileNumber, admission, part);
         };
         report.AddRows(u"Nerves"_s, table(u"NCV"_s));
         report.AddRows(u"Muscles"_s, table(u"EMG"_s));
     }
-    return viewing.ShowFindings(report, database.Call(u"STATION..Quorvin_GetNeurologyFindings"_s, fileNumber),
+    return viewing.ShowFindings(report,
+                                database.Call(u"STATION..Quorvin_GetNeurologyFindings"_s, fileNumber, admission),
                                 u"Neurology Results Viewing"_s);
 }

@@ -324,6 +324,16 @@ void TestResults::ShowsNothingWithoutAKeyOrOfAnotherPatient()
     page.Pick(u"mshflexNeuro"_s, u"ROUTINE"_s);
     Click(page, u"cmdNeuro_1"_s);
 
+    // A hospital may number the files of each patient by themselves
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbReading SET FileNum = '1' WHERE RevenueID = 'NE'; "
+        "UPDATE STATION..tbNurseCommunicationFile SET IDNum = '2600017' WHERE Description LIKE 'ELECTROEN%'"_s);
+    page.Open(u"mshflexNeuro"_s);
+    Click(page, u"cmdNeuro_0"_s);
+    page.Pick(u"mshflexNeuro"_s, u"EMG"_s);
+    ExpectReport({u"Mild median neuropathy"_s, u"Slowed across"_s}, {u"Alpha rhythm"_s});
+    Click(page, u"cmdNeuro_1"_s);
+
     page.Pick(u"mshflexHeart"_s, u"12 LEADS"_s);
     hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET IDNum = '2600017'"_s);
     ExpectMessage(u"another admission"_s);

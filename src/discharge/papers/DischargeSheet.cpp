@@ -19,6 +19,12 @@ Result ReadRecord(Station &station, const QString &admission)
     return station.database.Call(u"STATION..sp_Nurse_Get_DischargeInstructions_MedicationsSheet"_s, admission);
 }
 
+// Of a day that may be left empty. Where the hospital's column is a date, the server has made 01/01/1900 of that.
+QString DayText(const Row &row, auto column)
+{
+    return row.Moment(column).date() == QDate(1900, 1, 1) ? QString() : row.Text(column);
+}
+
 QList<TakeHomeMedicine> LoadDischargeMedications(Station &station, const QString &admission)
 {
     using namespace MedicineColumn;
@@ -48,7 +54,7 @@ QList<ReturnAppointment> LoadReturnAppointments(Station &station, const QString 
         appointments.append({.doctor = row.Text(Doctor),
                              .specialization = row.Text(Specialization),
                              .clinic = row.Text(Clinic),
-                             .date = row.Text(Date),
+                             .date = DayText(row, Date),
                              .remarks = row.Text(Remarks),
                              .doctorId = row.Trimmed(DoctorId),
                              .specializationId = row.Text(SpecializationId)});
@@ -178,7 +184,7 @@ DischargeSheet ReadDischargeSheet(Station &station, SheetKind kind, const QStrin
         if (kind != SheetKind::Structured || found.HasColumn(u"Medications"))
             entries.medications = record.Text(u"Medications");
         entries.checkUpTo = record.Text(u"CheckUpTo");
-        entries.checkUpInOn = record.Text(u"CheckUpInOn");
+        entries.checkUpInOn = DayText(record, u"CheckUpInOn");
         if (hasLines) {
             entries.diet = found.HasColumn(u"Diet") ? record.Text(u"Diet") : QString();
             entries.foodAllergy = record.Text(u"FoodAllergy");

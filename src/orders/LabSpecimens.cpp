@@ -6,8 +6,10 @@
 QList<NamedCode> ReadLabExamSpecimens(Station &station, const QString &exam)
 {
     QList<NamedCode> specimens;
-    for (const Row &row : station.database.Call(u"STATION..sp_Nurse_GetLabExam_Specimen"_s, exam.trimmed()))
-        specimens.append({row.Trimmed(u"Code"), row.Trimmed(u"Description")});
+    for (const Row &row : station.database.Call(u"STATION..sp_Nurse_GetLabExam_Specimen"_s, exam.trimmed())) {
+        if (const QString code = row.Trimmed(u"Code"); !code.isEmpty())    // some hospitals give an empty row for none
+            specimens.append({code, row.Trimmed(u"Description")});
+    }
     return specimens;
 }
 

@@ -90,7 +90,8 @@ void TestFormats::Dates()
     for (const QString &text : {u"01/02/2026 12:04:05 PM"_s, u"1/2/2026 12:04:05"_s, u"2026-01-02 12:04:05.000"_s,
                                 u"2026-01-02 12:04:05.0000000"_s})
         QCOMPARE(ParseDateTime(text), noon);
-    for (const QString &text : {u"01/02/2026"_s, u"Jan  2 2026 12:00AM"_s, u"Jan  2 2026"_s})
+    for (const QString &text :
+         {u"01/02/2026"_s, u"Jan  2 2026 12:00AM"_s, u"Jan  2 2026"_s, u"Jan 02, 2026"_s, u"02 Jan 2026"_s})
         QCOMPARE(ParseDateTime(text), noon.date().startOfDay());
     QCOMPARE(ParseDateTime(u"Nov 18 2026 11:20AM"), QDateTime(QDate(2026, 11, 18), QTime(11, 20)));
     QCOMPARE(ParseDateTime(u"Nov  8 2026  1:20PM"), QDateTime(QDate(2026, 11, 8), QTime(13, 20)));

@@ -15,7 +15,7 @@ SELECT
     @from = DATEADD(hour, StartHour, @Day),
     @until = DATEADD(hour, CASE WHEN EndHour > StartHour THEN EndHour ELSE EndHour + 24 END, @Day)
 FROM STATION..tbNurseShifts
-WHERE Shift = @Shift;
+WHERE Shift = @Shift AND Status = '1';
 IF @Shift IS NOT NULL AND (@from IS NULL OR @until IS NULL)
 BEGIN
     RAISERROR('The hours of this shift are not known.', 16, 1);

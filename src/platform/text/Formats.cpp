@@ -23,7 +23,7 @@ QString TimeText(const QTime &time)
 
 std::optional<QDateTime> ParseDateTime(QStringView text)
 {
-    // The two last are those in which a server makes a text of a date by itself
+    // The last ones are those in which a server makes a text of a date
     static const QStringList forms{
         u"yyyy-MM-dd HH:mm:ss.zzz"_s,
         u"yyyy-MM-dd HH:mm:ss"_s,
@@ -41,6 +41,8 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
         u"M/d/yyyy"_s,
         u"MMM d yyyy h:mmAP"_s,
         u"MMM d yyyy"_s,
+        u"MMM d, yyyy"_s,
+        u"d MMM yyyy"_s,
     };
     static const QRegularExpression beyondMilliseconds(uR"((?<=\.\d{3})\d+$)"_s);
     const QString simplified    // a server fills up day and hour with a blank, and may give seven decimals of a second

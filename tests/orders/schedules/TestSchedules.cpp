@@ -502,7 +502,7 @@ void TestSchedules::ACatheterisationKeepsItsHour()
     QCOMPARE(ToCathlabRequest(pending.First()).start.time(), QTime(14, 5));
 
     // One that cannot be read is entered anew
-    listStart(u"'Mar 4, 2031' AS ScheduleDate, 'TO FOLLOW' AS StartTime"_s);
+    listStart(u"'NEXT TUESDAY' AS ScheduleDate, 'TO FOLLOW' AS StartTime"_s);
     frmCathlabSched window(hospital.Station(), hospital.Patient(Trial::Ordinary), nullptr);
     ClickRow(window, u"grdPending"_s, 0);
     Click(window, u"cmdEdit"_s);

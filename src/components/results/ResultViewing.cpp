@@ -5,6 +5,19 @@
 #include "platform/text/RichText.h"
 #include "window/ReportPatient.h"
 
+namespace {
+
+// A department may keep a result under the emergency visit that the admission came from
+bool IsOfPatient(const ResultViewing &viewing, const QString &admission)
+{
+    if (admission.compare(viewing.patient.admission.trimmed(), Qt::CaseInsensitive) == 0)
+        return true;
+    const auto found = FindPatient(viewing.station, admission);
+    return found && found->hospitalNumber == viewing.patient.hospitalNumber.trimmed();
+}
+
+}
+
 bool ResultViewing::Show(Report report, const QString &caption) const
 {
     AddPatient(report, PatientNow(station, patient));
@@ -16,7 +29,7 @@ bool ResultViewing::ShowFindings(Report report, const Result &findings, const QS
     if (findings.IsEmpty())
         throw Refused({noSuchResult});
     const Row exam = findings.First();
-    if (exam.Trimmed(u"IDNum").compare(patient.admission.trimmed(), Qt::CaseInsensitive) != 0)
+    if (!IsOfPatient(*this, exam.Trimmed(u"IDNum")))
         throw Refused({u"This result is stored for another admission. Please ask the department."_s, Icon::Warning});
 
     for (const QString &field : {u"RequestNum"_s, u"Exam"_s, u"RequestDate"_s, u"ResultDate"_s, u"Reader"_s})

@@ -127,6 +127,7 @@ void TestServerDatabase::ALostConnectionIsOpenedAgain()
 {
     Hospital hospital({u"--drop-after"_s, u"2"_s});
     ServerDatabase database(hospital.ConnectionString());
+    QCOMPARE(database.ServerName(), u"127.0.0.1"_s);    // which the stations show
     QCOMPARE(database.Value(u"SELECT 1"_s).toInt(), 1);
     QCOMPARE(KindOf([&] { database.Value(u"SELECT 2"_s); }), DatabaseError::Lost);
     QCOMPARE(database.Value(u"SELECT 3"_s).toInt(), 3);

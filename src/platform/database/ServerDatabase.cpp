@@ -355,7 +355,10 @@ void ServerDatabase::Open()
     char16_t name[256] = {};
     SQLSMALLINT size = 0;
     SQLGetInfoW(m_connection, SQL_SERVER_NAME, name, sizeof name, &size);
-    m_serverName = QString::fromUtf16(name);
+    // FreeTDS does not tell it: then it is what the connection calls the server
+    static const QRegularExpression given(uR"((^|;) *(DSN|Server|Servername) *= *\{?([^;}]*))"_s,
+                                          QRegularExpression::CaseInsensitiveOption);
+    m_serverName = name[0] ? QString::fromUtf16(name) : given.match(m_connectionString).captured(3).trimmed();
     // Many procedures get their dates as texts, the month first, and a login of another language reads the day first
     Execute({u"SET DATEFORMAT mdy"_s, false, {}}, briefSeconds);
 }

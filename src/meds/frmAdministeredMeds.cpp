@@ -425,7 +425,8 @@ void frmAdministeredMeds::SaveCorrections()
     SaveRecord(
         m_station, this, edit,
         [&](Medicine changed) {
-            if (!ordered && medicine.ordered.isValid())    // unticked; another station's new one stays
+            // She has unticked it. Where there was none to untick, one that came meanwhile stays.
+            if (!ordered && medicine.ordered.isValid())
                 changed.ordered = {};
             CorrectMedicine(m_station, changed, m_user.id);
         },

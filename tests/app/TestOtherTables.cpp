@@ -43,6 +43,9 @@ private Q_SLOTS:
     void TheCutOffMayBeATimeAlone();
     void AnUnreadableMomentIsEnteredAgain();
     void AMomentMayBeKeptToTheMinute();
+    void AnAmountMayBeAText();
+    void ADepartmentMayHaveThreeLetters();
+    void AMedicineMayLackItsRequest();
     void AReadingsPartMayBeNull();
     void TwoLotsAreOneMedicine();
     void AnOlderNoticeStaysRevoked();
@@ -246,6 +249,44 @@ void TestOtherTables::AMomentMayBeKeptToTheMinute()
             change.Commit();
         }
     }
+}
+
+void TestOtherTables::AnAmountMayBeAText()
+{
+    Hospital hospital;
+    for (const QString &column : {u"CurrentAmount"_s, u"AmountAdministered"_s}) {
+        Change(hospital, u"ALTER TABLE [STATION..tbAdvMedicineQty] DROP COLUMN "_s + column);
+        Change(hospital, u"ALTER TABLE [STATION..tbAdvMedicineQty] ADD %1 varchar(12)"_s.arg(column));
+    }
+    Station &station = hospital.Station();
+    const QString admission = Trial::WithResults;
+    const QList<Medicine> all = GetMedicines(station, admission);
+    const Medicine medicine = *std::ranges::find_if(all, [](const Medicine &each) { return each.Remaining() >= 1; });
+    const AdvancedEntry entry{{u"IU"_s, {}, 5'000'000}, 1'250'000, GetMedicineLeft(station, admission, medicine)};
+    Transaction change(station.database);
+    RecordDose(station, admission, medicine, {entry.Quantity(), hospital.Inside().Now(), {}, {}, entry}, u"NURSE1"_s);
+    change.Commit();
+    QCOMPARE(GetMedicineLeft(station, admission, medicine).amounts.value_or(Amounts()).current, 3'750'000.);
+}
+
+// Or it would charge what another department has under that code
+void TestOtherTables::ADepartmentMayHaveThreeLetters()
+{
+    Hospital hospital;
+    Database &database = hospital.Station().database;
+    QVERIFY(!database.Call(u"STATION..Quorvin_GetOtherRevenue"_s, u"OX"_s, u"203"_s).IsEmpty());
+    QVERIFY(database.Call(u"STATION..Quorvin_GetOtherRevenue"_s, u"OXY"_s, u"203"_s).IsEmpty());
+}
+
+// Such lines cannot be told apart by the procedure that corrects one, not even those of two patients
+void TestOtherTables::AMedicineMayLackItsRequest()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    GetMedicines(station, Trial::WithResults);
+    hospital.Inside().Query(u"UPDATE STATION..tbNursePatientMedicines SET RequestNum = 0"_s);
+    const Medicine medicine = GetMedicines(station, Trial::WithResults).first();
+    QVERIFY_THROWS_EXCEPTION(Refused, CorrectMedicine(station, medicine, u"NURSE1"_s));
 }
 
 void TestOtherTables::AReadingsPartMayBeNull()

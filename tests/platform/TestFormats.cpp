@@ -102,7 +102,8 @@ void TestFormats::Dates()
     for (const QString &text :
          {u"1/12/2026 1:04:05 PM / VERIFIED"_s, u"1/12/2026 1:04:05.000 PM"_s, u"1/12/2026 1:04:05.0000000PM"_s})
         QCOMPARE(LeadingDateTime(text), QDateTime(QDate(2026, 1, 12), QTime(13, 4, 5)));
-    for (const QString &text : {u"2026-01-02 01:04:05 PM"_s, u"1/2/2026 1:04:05 P.M."_s, u"1/2/2026 1:04P"_s})
+    for (const QString &text :
+         {u"2026-01-02 01:04:05 PM"_s, u"1/2/2026 1:04:05 P.M."_s, u"1/2/2026 1:04P"_s, u"2026-01-02T01:04:05Z"_s})
         QVERIFY(!LeadingDateTime(text));    // which is not 1 AM
 
     const Row times = Result({u"Text"_s, u"Null"_s}, {{u" 1:20PM"_s, {}}}).First();

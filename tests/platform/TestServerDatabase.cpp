@@ -22,6 +22,7 @@ private Q_SLOTS:
     void ARefusedLoginLeavesNothingBehind();
     void ALostConnectionIsOpenedAgain();
     void ALostCommitIsNotCalledAFailure();
+    void ASaveThatWasLostMaySaveAgain();
     void ASlowServerIsGivenUp();
     void AFailedConnectionSaysWhy();
     void TakesAnyPassword();
@@ -150,6 +151,17 @@ void TestServerDatabase::ALostCommitIsNotCalledAFailure()
     }
     QCOMPARE(hospital.Value(u"SELECT COUNT(*) FROM STATION..tbNurseUserRights"_s), u"0"_s);
     QVERIFY(database.Exists(u"SELECT 1 FROM PATIENT_DATA..tbPatient"_s));
+}
+
+void TestServerDatabase::ASaveThatWasLostMaySaveAgain()
+{
+    Hospital hospital({u"--drop-after"_s, u"2"_s});    // begin, delete
+    ServerDatabase database(hospital.ConnectionString());
+    {
+        const Transaction change(database);
+        QCOMPARE(KindOf([&] { database.Query(deleteRights); }), DatabaseError::Undone);
+    }
+    QVERIFY(database.Exists(hasRights));
 }
 
 void TestServerDatabase::ASlowServerIsGivenUp()

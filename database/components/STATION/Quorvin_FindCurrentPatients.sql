@@ -10,5 +10,5 @@ FROM PATIENT_DATA..tbPatient p
 INNER JOIN PATIENT_DATA..tbMaster m ON m.HospNum = p.HospNum
 WHERE
     p.DcrDate IS NULL
-    AND m.LastName + ', ' + ISNULL(m.FirstName, '') + ISNULL(' ' + m.MiddleName, '') LIKE STATION.dbo.Quorvin_NamePattern(@Name)
+    AND RTRIM(m.LastName) + ', ' + ISNULL(RTRIM(m.FirstName), '') + ISNULL(' ' + m.MiddleName, '') LIKE STATION.dbo.Quorvin_NamePattern(@Name)
 ORDER BY m.LastName, m.FirstName;

@@ -5,7 +5,7 @@
 CREATE PROCEDURE Quorvin_FindEmployees
     @LastName varchar(40)
 AS
-SELECT EmployeeID, LastName + ', ' + ISNULL(FirstName, '') AS Name
+SELECT EmployeeID, RTRIM(LastName) + ', ' + ISNULL(FirstName, '') AS Name
 FROM PASSWORD..tbPasswordMain
-WHERE LastName + ', ' + ISNULL(FirstName, '') LIKE STATION.dbo.Quorvin_NamePattern(@LastName)
+WHERE RTRIM(LastName) + ', ' + ISNULL(FirstName, '') LIKE STATION.dbo.Quorvin_NamePattern(@LastName)
 ORDER BY LastName, FirstName;

@@ -10,5 +10,5 @@ SELECT a.IDNum, a.RequestNum, a.Exam, a.RequestDate, a.ResultDate, a.Reader, r.I
 FROM STATION..tbReading r
 INNER JOIN STATION..Quorvin_AnsweredRequests a ON a.RevenueID = r.RevenueID AND a.RequestNum = r.RequestNum
 LEFT JOIN STATION..tbReadingValue v ON v.RevenueID = r.RevenueID AND v.RequestNum = r.RequestNum AND ISNULL(v.Part, '') = ''
-WHERE r.FileNum = @FileNum AND r.RevenueID = 'NE' AND a.IDNum = @IDNum
+WHERE r.FileNum = @FileNum AND r.RevenueID = 'NE' AND a.IDNum IN (@IDNum, (SELECT OPDIDNum FROM PATIENT_DATA..tbPatient WHERE IDNum = @IDNum))
 ORDER BY v.LineNum;

@@ -12,5 +12,5 @@ SELECT v.Label AS Site, v.Value AS Value1, v.Value2, v.Value3
 FROM STATION..tbReading r
 INNER JOIN STATION..Quorvin_AnsweredRequests a ON a.RevenueID = r.RevenueID AND a.RequestNum = r.RequestNum
 INNER JOIN STATION..tbReadingValue v ON v.RevenueID = r.RevenueID AND v.RequestNum = r.RequestNum
-WHERE r.RevenueID = 'NE' AND r.FileNum = @FileNum AND a.IDNum = @IDNum AND v.Part = @Part
+WHERE r.RevenueID = 'NE' AND r.FileNum = @FileNum AND a.IDNum IN (@IDNum, (SELECT OPDIDNum FROM PATIENT_DATA..tbPatient WHERE IDNum = @IDNum)) AND v.Part = @Part
 ORDER BY v.LineNum;

@@ -181,7 +181,8 @@ bool ItemEntry::IsCode(const QString &typed) const
 EntryResult ItemEntry::FindItem(RequestLine &line, const QString &typed)
 {
     const bool isTyped = IsCode(typed);
-    bool mayBeGeneric = true;
+    // Enter on the code of a picked brand keeps that brand
+    bool mayBeGeneric = !line.HasItem() || typed != line.code || line.isByGeneric == true;
     const auto code = isTyped ? typed : PickDrug(m_station, Parent(), typed, m_profile.location, &mayBeGeneric);
     if (!code)
         return EntryResult::Refused;

@@ -24,5 +24,5 @@ Refusal TankAlreadyClosed();
 // These run in the caller's transaction. The first two are Refused when another station was quicker.
 void OpenTank(Station &station, const SlipHead &slip, const ChargeLine &line);
 Receipt CloseTank(Station &station, const QString &admission, const QString &slip, const QString &user);
-// False when it was closed already
+// Changes nothing when it was closed already
 void MarkTankClosed(Station &station, const QString &admission, const QString &slip, const QString &user);

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A department may keep a result under the emergency visit that the admission came from
+// A department may keep a result under another stay, such as the emergency visit that the admission came from
 bool IsOfPatient(const ResultViewing &viewing, const QString &admission)
 {
     if (admission.compare(viewing.patient.admission.trimmed(), Qt::CaseInsensitive) == 0)

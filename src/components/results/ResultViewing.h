@@ -14,7 +14,7 @@ struct ResultViewing {
     bool Show(Report report, const QString &caption) const;
 
     // The same for a form that is filled from the rows of one of our procedures for findings. It is refused when there
-    // are none, or when they are of another admission.
+    // are none, or when they are another patient's.
     bool ShowFindings(Report report, const Result &findings, const QString &caption) const;
 };
 

@@ -1,4 +1,5 @@
 #include "FailOn.h"
+#include "ListRows.h"
 #include "Requesting.h"
 #include "charges/pharmacy/frmCSREntry.h"
 #include "charges/pharmacy/frmHomeMeds.h"
@@ -80,6 +81,7 @@ private Q_SLOTS:
     void WhatFollowsAQuantityIsNoRemark();
     void ARowWithoutItsItemIsNotLost();
     void ByGeneric();
+    void APickedBrandStaysWhereAGenericHasItsCode();
     void AGenericCountsWithEachOfItsBrands();
     void AnotherBrandIsToldOfEachTime();
     void BrandsAmongGenerics();
@@ -253,9 +255,10 @@ void TestItemEntry::AnotherMedicineTakesTheQuantityOfItsOwnFrequency()
 void TestItemEntry::AnotherFrequencyLeavesHerQuantity()
 {
     Hospital hospital;
+    Station &station = hospital.Station();
     for (const bool isByGeneric : {false, true}) {
-        hospital.Station().settings.Bygeneric = isByGeneric;
-        frmPHEntry window(hospital.Station(), hospital.Patient(Trial::Ordinary), {}, nullptr);
+        station.settings.Bygeneric = isByGeneric;
+        frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
         for (const auto &[quantity, left] : {std::pair(QString(), u"2"_s), {u"3"_s, u"3"_s}, {u"10"_s, u"10"_s}}) {
             ClickCell(window, entryGrid, 0, ItemEntry::Code);
             TypeKeys(window, u"%1\ntid\n%2\n"_s.arg(quantity.isEmpty() ? u"1032"_s : u"1005"_s, quantity));
@@ -368,6 +371,25 @@ void TestItemEntry::ByGeneric()
     QCOMPARE(StoredRows(hospital, sent), QStringList({u"7001|Amoxicillin(Anti-infectives)|1|3|0"_s, insulin}));
     LetDepartmentsWork(hospital);
     QCOMPARE(StoredRows(hospital, sent), QStringList({u"1005|AMOXICILLIN 500 MG|1|3|25.5"_s, insulin}));
+}
+
+void TestItemEntry::APickedBrandStaysWhereAGenericHasItsCode()
+{
+    Hospital hospital;
+    Station &station = hospital.Station();
+    station.settings.Bygeneric = true;
+    station.settings.CheckPNF = false;
+    hospital.Inside().Query(u"UPDATE INVENTORY..tbForGeneric SET GenericID = '1032' WHERE GenericID = '7001'"_s);
+    frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
+    WhenAsked<frmSearch>([](QWidget &picker) {
+        const QString found = u"mshResult"_s;
+        Choose(picker, found, RowWith(picker, found, 0, u"1032"_s));
+    });
+    TypeKeys(window, u"losartan\n"_s);
+    QCOMPARE(Grid(window).Text(0, ItemEntry::Description), u"LOSARTAN 50 MG"_s);
+    ClickCell(window, entryGrid, 0, ItemEntry::Code);
+    Press(window, Qt::Key_Return);
+    QCOMPARE(Grid(window).Text(0, ItemEntry::Description), u"LOSARTAN 50 MG"_s);
 }
 
 void TestItemEntry::AGenericCountsWithEachOfItsBrands()

@@ -24,6 +24,7 @@ private Q_SLOTS:
     void AFailedListSaysSoAndIsReadAgain();
     void EveryReportAsksForTheRightToPrint();
     void ShowsNothingWithoutAKeyOrOfAnotherPatient();
+    void AResultMayStandUnderTheEmergencyVisit();
     void ChoosesHeartFormsByHospital();
     void ShowsHeartFormsInTurn();
     void ADoubleClickStagesAHeartReading();
@@ -337,6 +338,25 @@ void TestResults::ShowsNothingWithoutAKeyOrOfAnotherPatient()
     page.Pick(u"mshflexHeart"_s, u"12 LEADS"_s);
     hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET IDNum = '2600017'"_s);
     ExpectMessage(u"another admission"_s);
+    Click(page, u"cmdExitResultE_1"_s);
+}
+
+void TestResults::AResultMayStandUnderTheEmergencyVisit()
+{
+    Hospital hospital;
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbPatient SET OPDIDNum = '2400020B' WHERE IDNum = ?"_s,
+                            Trial::WithResults);
+    hospital.Inside().Query(u"UPDATE PATIENT_DATA..tbOutPatient SET HospNum = ? WHERE IDNum = '2400020B'"_s,
+                            hospital.Patient(Trial::WithResults).hospitalNumber);
+    Results page(hospital);
+    page.Pick(u"mshflexNeuro"_s, u"EMG"_s);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseCommunicationFile SET IDNum = '2400020B' WHERE RevenueID = 'NE'"_s);
+    ExpectReport({u"Mild median neuropathy"_s, u"Slowed across"_s});
+    Click(page, u"cmdNeuro_1"_s);
+    page.Pick(u"mshflexHeart"_s, u"12 LEADS"_s);
+    hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET IDNum = '2400020B'"_s);
+    ExpectReport({u"ELECTROCARDIOGRAM"_s});
     Click(page, u"cmdExitResultE_1"_s);
 }
 

@@ -20,10 +20,10 @@ public:
     bool PassMaintenance(Station &station);
     enum class Choice { None, Preset, Chooser };
     Choice ChooseStation(Station &station);
+    int Work(Station &station);
 
 private:
     bool CloseOtherCopy();
-    int Work(Station &station);
     void OpenCensus(Station &station);
 
     SingleInstance m_instance;

@@ -58,7 +58,7 @@ std::optional<Approval> ApproveOrGiveUp(Station &station, QWidget *parent, const
     std::optional<Approval> approval;
     do {
         approval = AskSupervisor(station, parent, patient);
-    } while (!approval && Ask(parent, question));
+    } while (!approval && !station.isLeft && Ask(parent, question));
     return approval;
 }
 

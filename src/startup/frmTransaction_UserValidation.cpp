@@ -85,7 +85,7 @@ std::optional<ActingUser> ConfirmOrGiveUp(Station &station, QWidget *parent, con
                                           const std::optional<Patient> &patient, AskReason askReason)
 {
     auto user = frmTransaction_UserValidation(station, patient, askReason, parent).Sign();
-    while (!user && Ask(parent, question))
+    while (!user && !station.isLeft && Ask(parent, question))
         user = frmTransaction_UserValidation(station, patient, askReason, parent).Sign();
     return user;
 }

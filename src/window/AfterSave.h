@@ -14,5 +14,6 @@ inline const QString EntriesSaved = u"Your entries were saved. Do not enter them
 void AfterSave(Station &station, QWidget *window, const std::function<void()> &then,
                const QString &outcome = EntriesSaved);
 
-// The same after what saves none of the window's entries, such as a deletion: it still asks before it drops one.
+// The same after a step that saves none of the window's entries, such as a deletion: the window still asks before it
+// drops one.
 void AfterRemoval(Station &station, QWidget *window, const std::function<void()> &then, const QString &outcome);

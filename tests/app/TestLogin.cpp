@@ -5,6 +5,7 @@
 #include "admin/frmAccessCode.h"
 #include "app/SingleInstance.h"
 #include "app/StartUp.h"
+#include "census/frmPatientList.h"
 #include "chart/frmHtWt.h"
 #include "startup/AccessCheck.h"
 #include "startup/ActingUser.h"
@@ -33,6 +34,7 @@ private Q_SLOTS:
     void LogsInWithTheRightCodeOnly();
     void GuessedCodesWaitForTheirAnswer();
     void StartsAtTheRightStation();
+    void WhoHasLeftAStationChoosesAnother();
     void StaysClosedUnderMaintenance();
     void ConfirmsTheActingUser();
     void AsksForTheReasonOfACancellation();
@@ -127,6 +129,27 @@ void TestLogin::StartsAtTheRightStation()
     Choose(chooser, u"mshStations"_s, 1);
     QCOMPARE(chooser.result(), int(QDialog::Accepted));
     QCOMPARE(two.id, u"4E"_s);
+}
+
+void TestLogin::WhoHasLeftAStationChoosesAnother()
+{
+    Hospital hospital;
+    StartUp start;
+    QSettings().remove(u"MainSettings"_s);
+    Station &head = hospital.Station({}, u"HEAD1"_s);
+    WhenAsked<frmNurseMenu>([](QWidget &menu) { Choose(menu, u"mshStations"_s, 0); });
+    WhenAsked<frmNurseMenu>([](QWidget &menu) { menu.close(); });
+    QTimer leave;
+    connect(&leave, &QTimer::timeout, [&head] {
+        for (QWidget *window : QApplication::topLevelWidgets()) {
+            if (!qobject_cast<frmPatientList *>(window))
+                continue;
+            head.isLeft = true;    // as at its lock
+            window->close();
+        }
+    });
+    leave.start(50);
+    start.Work(head);
 }
 
 void TestLogin::StaysClosedUnderMaintenance()

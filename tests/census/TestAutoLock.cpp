@@ -5,6 +5,7 @@
 #include "census/alerts/AlertBar.h"
 #include "census/frmPatientList.h"
 #include "chart/frmFinal.h"
+#include "startup/ActingUser.h"
 #include "startup/frmDebug.h"
 #include "startup/frmNurseMenu.h"
 #include "startup/frmStandBy.h"
@@ -262,6 +263,7 @@ void TestAutoLock::WhoLeavesAtTheLockTakesNoRightsAlong()
 
     frmDebug late(station, nullptr);    // as from an action that had waited behind the message
     QCOMPARE(late.exec(), int(QDialog::Rejected));
+    QVERIFY(!ConfirmOrGiveUp(station, nullptr, u"Try again?"_s));    // Yes would only ask again
 }
 
 // What she had begun was only waiting for the end of a message

@@ -4,6 +4,7 @@
 #include "SignAs.h"
 #include "Tabs.h"
 #include "dialogs/frmSearch.h"
+#include "discharge/papers/DischargeSheet.h"
 #include "discharge/papers/frmDCRInstructionMedicationSheet.h"
 #include "discharge/papers/frmHCPTemplate.h"
 #include "discharge/papers/frmSearchHCP.h"
@@ -34,6 +35,7 @@ private Q_SLOTS:
     void APlanKeepsItsDoctorAndPrintsTheDayThatWasPicked();
     void ASavedPlanKeepsItsFollowUp();
     void ANewPlanNamesNobodyWhomSheRemoved();
+    void NoDayIsNotTheYear1900();
     void WheelDoesNotLeaveTheSheet();
     void TheTabKeyFindsNoHiddenBox();
     void SendsRecordNumberAndEditedFlag();
@@ -396,6 +398,20 @@ void TestDischargePapers::ANewPlanNamesNobodyWhomSheRemoved()
     ExpectMessage(u"The discharge instructions still have Alvarado, Renato for the follow-up."_s);
     Click(sheet, u"lblHomeCare_2"_s);
     QCOMPARE(Stored(hospital, u"DocName FROM STATION..tbNurseHomeCarePlan"_s, Trial::WithoutPapers), {QString()});
+}
+
+// Which a server makes of an empty text where the column is a date
+void TestDischargePapers::NoDayIsNotTheYear1900()
+{
+    Hospital hospital;
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseDischargeInstructions SET CheckUpInOn = '01/01/1900 12:00:00 AM'; "
+        "UPDATE STATION..tbNurseDischargeReturnAppointment SET AppointmentDate = 'Jan  1 1900 12:00AM'"_s);
+    Station &station = hospital.Station();
+    station.settings.NewDischargeMedication = true;
+    const SheetEntries entries = ReadDischargeSheet(station, SheetKind::Structured, Trial::WithPapers).entries;
+    QCOMPARE(entries.checkUpInOn, u""_s);
+    QCOMPARE(entries.appointments.first().date, u""_s);
 }
 
 void TestDischargePapers::WheelDoesNotLeaveTheSheet()

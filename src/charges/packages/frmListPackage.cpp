@@ -107,6 +107,7 @@ void frmListPackage::ChoosePackage(const Package &package)
 QList<PackageItem> frmListPackage::PrepareItems(const Package &package)
 {
     QList<PackageItem> items = LoadPackageItems(m_station, package.code);
+    // The package proposes items only while Check All is on already. Otherwise that goes on now, and takes all.
     const bool selectsAll = !m_ui->optCheckAll->isChecked() || std::ranges::none_of(items, &PackageItem::isSelected);
     m_isShortOfStock = false;
     for (PackageItem &item : items) {

@@ -108,8 +108,9 @@ Money ReturnLine::Amount() const
         return {};
     const Money unit = unitAmount.value_or(Money());
     const Money price = (unit * back).RoundedToCents();
-    // Where other prices are listed than were charged, what is left of them says nothing about the credit
-    if (qAbs((unit - left.listedPrice).ToDouble()) > 0.01)
+    // Where the hospital lists another price than it has charged, what is left of the listed amount is no limit
+    constexpr double rounding = 0.01;
+    if (qAbs((unit - left.listedPrice).ToDouble()) > rounding)
         return price;
     // The price of one is rounded: whoever brings the last piece gets what is left, and nobody more than that
     const Money amountLeft = qMax(left.amount, Money());

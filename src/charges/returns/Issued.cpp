@@ -84,11 +84,13 @@ IssueLeft GetIssueLeft(Station &station, const ReturnScope &scope, const QString
     IssueLeft left = sum(scope);
     if (!scope.listedLocation.isEmpty()) {
         const IssueLeft anywhere = sum(ReturnScope::Ward(scope.patient, scope.isCSRMode));
-        left = {qMin(left.quantity, anywhere.quantity), qMin(left.amount, anywhere.amount), left.listedPrice};
+        left.quantity = qMin(left.quantity, anywhere.quantity);
+        left.amount = qMin(left.amount, anywhere.amount);
     }
     const IssueLeft requested = SumOpenRequests(station, scope.patient.admission, slip, item);
-    return {(Money::FromDouble(left.quantity) - Money::FromDouble(requested.quantity)).ToDouble(),
-            left.amount - requested.amount, left.listedPrice};
+    left.quantity = (Money::FromDouble(left.quantity) - Money::FromDouble(requested.quantity)).ToDouble();
+    left.amount = left.amount - requested.amount;
+    return left;
 }
 
 bool IsOnWardList(Station &station, const ReturnScope &scope, const QString &item, const QString &slip)

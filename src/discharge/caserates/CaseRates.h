@@ -66,7 +66,8 @@ struct ProcedureCode {
 };
 ProcedureCode LookUpProcedure(Station &station, const QString &code);
 
-// The active procedures with the key anywhere in code or description: RVSCODE, DESCRIPTION, UNIT, Amount, PF
+// The active procedures with the key anywhere in code or description: RVSCODE, DESCRIPTION, UNIT, Amount,
+// and PF, the doctors' share of it
 Result FindProcedures(Station &station, const QString &key);
 
 // What the operating room has posted for an admission

@@ -47,9 +47,10 @@ void frmPHICRVS::LoadRvsMatches()
     if (list.Count() == 0)
         return Tell(this, u"Sorry, no match for code or description was found."_s);
     for (int row = 0; row < list.Count(); ++row) {
-        const Money fee = list.Record(row).Amount(u"PF");
-        list.SetText(row, u"Amount", PlainNumber((list.Record(row).Amount(u"Amount") - fee).ToDouble()));
-        list.SetText(row, u"PF", PlainNumber(fee.ToDouble()));
+        const Row procedure = list.Record(row);
+        const Money doctorsShare = procedure.Amount(u"PF");
+        list.SetText(row, u"Amount", PlainNumber((procedure.Amount(u"Amount") - doctorsShare).ToDouble()));
+        list.SetText(row, u"PF", PlainNumber(doctorsShare.ToDouble()));
     }
     m_ui->txtKey->setFocus();
 }

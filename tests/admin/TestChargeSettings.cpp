@@ -43,6 +43,7 @@ void TestChargeSettings::MarkUpsAreAddedAndEdited()
     QCOMPARE(stored(4), u"0.15 DOCTOR'S CALL A *"_s);
 
     hospital.Inside().Query(u"UPDATE STATION..tbNurseMarkUp SET Operation = NULL WHERE MarkupID = 2"_s);
+    ClickRow(window, u"grdListing"_s, 0);    // which has *
     Type(window, u"txtSearch"_s, u"iso"_s);
     Press(window, Qt::Key_Return);
     ClickRow(window, u"grdListing"_s, 0);

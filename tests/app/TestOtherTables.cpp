@@ -276,6 +276,7 @@ void TestOtherTables::ADepartmentMayHaveThreeLetters()
     Database &database = hospital.Station().database;
     QVERIFY(!database.Call(u"STATION..Quorvin_GetOtherRevenue"_s, u"OX"_s, u"203"_s).IsEmpty());
     QVERIFY(database.Call(u"STATION..Quorvin_GetOtherRevenue"_s, u"OXY"_s, u"203"_s).IsEmpty());
+    QVERIFY(database.Call(u"STATION..Quorvin_FindExams"_s, u"OXY"_s, true, u"203"_s).IsEmpty());
 }
 
 // Such lines cannot be told apart by the procedure that corrects one, not even those of two patients

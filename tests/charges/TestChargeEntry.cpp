@@ -39,6 +39,7 @@ private Q_SLOTS:
     void PackagesAreNotMixedAndShowNoPrices();
     void AnIncompletePackageIsRefusedWhereWanted();
     void NamesThePackageItemsToLeaveOut();
+    void CheckAllTakesMoreThanThePackageProposes();
     void ThePickerLeavesOutWhatIsShort();
     void APackageItemThatWasRequestedIsNotChargedTwice();
     void TheFundAndItsSlip();
@@ -669,6 +670,29 @@ void TestChargeEntry::NamesThePackageItemsToLeaveOut()
     TypeKeys(picker, u"cat"_s);
     QVERIFY(picker.ChosenLines().isEmpty() && !Find(picker, u"cmdOption_1"_s)->isEnabled());
     QCOMPARE(Find<ListGrid>(picker, u"mshflexPackageItems"_s).Count(), 0);
+}
+
+void TestChargeEntry::CheckAllTakesMoreThanThePackageProposes()
+{
+    Hospital hospital;
+    hospital.Inside().Define(u"CREATE PROCEDURE sp_Get_ADMPackage_Items @PackageID varchar(6), @Module int AS "
+                             "SELECT '', ItemID, RevenueID, Description, Quantity, Amount, '', "
+                             "CASE WHEN ItemID = '2010' THEN '2' ELSE '1' END "
+                             "FROM BUILD_FILE..tbCoAdmPackageItem WHERE PackageID = @PackageID"_s,
+                             u"STATION"_s);
+    hospital.Inside().Query(
+        u"UPDATE PATIENT_DATA..tbHospitalInfo SET IsAllowOPDShowLabSpecimen = 0, AllowZeroOnHand = 0"_s);
+    frmListPackage picker(hospital.Station(), hospital.Patient(Trial::WithPackage), {}, nullptr);
+    const auto chosen = [&](int package) {
+        ClickRow(picker, u"mshflexPackage"_s, package);
+        return picker.ChosenLines().size();
+    };
+    QCOMPARE(chosen(0), 3);
+    chosen(1);
+    QCOMPARE(chosen(0), 2);    // Check All was on already
+    chosen(1);
+    Click(picker, u"optUncheckAll"_s);
+    QCOMPARE(chosen(0), 3);
 }
 
 void TestChargeEntry::ThePickerLeavesOutWhatIsShort()

@@ -35,6 +35,7 @@ private Q_SLOTS:
     void ALostRevocationIsNotTakenForAnother();
     void RevokingNeedsRightsAndApproval();
     void ATankIsOpenedAndClosedOnce();
+    void ATanksComputationMayCloseIt();
     void AFreeTankLeavesOtherItemsOnTheBill();
     void ALateChargeStopsAtTheInvoice();
     void WhatHappenedWhileSheSignedCounts_data();
@@ -551,6 +552,22 @@ void TestCharges::ATankIsOpenedAndClosedOnce()
     }
     QCOMPARE(nurse.Stored(u"SELECT Quantity, Amount FROM BILLING..tbBillDailyBill WHERE UserID = 'AUTO'"_s),
              u"2|160; 1|80"_s);
+}
+
+// Or its hours would be charged on and on
+void TestCharges::ATanksComputationMayCloseIt()
+{
+    Charging nurse(Trial::OnOxygen);
+    nurse.hospital.Inside().Define(u"CREATE PROCEDURE Nurse_ComputePipeOxygen @IDNum varchar(10) AS "
+                                   "UPDATE STATION..tbOpenCloseTank SET Status = '0' WHERE IDNum = @IDNum"_s,
+                                   u"STATION"_s);
+    frmCharge &window = nurse.Open();
+    ClickRow(window, list, nurse.Listed(OxygenTank));
+    ExpectMessage(u"close this tank?"_s);
+    SignAs(u"NURSE2"_s);
+    ExpectMessage(u"Oxygen tank successfully closed."_s);
+    Click(window, u"cmdCloseTank"_s);
+    QCOMPARE(nurse.Stored(u"SELECT Status FROM STATION..tbOpenCloseTank WHERE RefNum = 'C99002N'"_s), u"0"_s);
 }
 
 // Each department has codes of its own

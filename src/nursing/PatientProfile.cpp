@@ -21,6 +21,14 @@ namespace ProfileArgument {
 enum { HospitalNumber = 1, Admission, SavedAt = 24, SavedBy, Count = 32 };
 }
 
+// The hospital number may have been corrected, and a save under the new one may have added a row: that one goes first
+Result ReadProfileRow(Database &database, const PatientProfile &whose)
+{
+    return database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ? "
+                          "ORDER BY CASE WHEN HospNum = ? THEN 0 ELSE 1 END"_s,
+                          whose.admission, whose.hospitalNumber);
+}
+
 Records ReadRecords(Database &database, const PatientProfile &whose, const Result &admission)
 {
     Records records{{Record::Admission, admission}};
@@ -29,22 +37,16 @@ Records ReadRecords(Database &database, const PatientProfile &whose, const Resul
             = database.Query(u"SELECT ADMDiagnosis, ChiefComplaint, BriefHistory, PhysicalExamination FROM "
                              "PATIENT_DATA..tbPatientHistory WHERE IDNum = ?"_s,
                              whose.admission);
-    records[Record::Profile]
-        = database.Query(u"SELECT * FROM STATION..tbNurseProfile WHERE IDNum = ? "
-                         "ORDER BY CASE WHEN HospNum = ? THEN 0 ELSE 1 END"_s,    // it may have been corrected
-                         whose.admission, whose.hospitalNumber);
+    records[Record::Profile] = ReadProfileRow(database, whose);
     records[Record::Allergies]
         = database.Query(u"SELECT * FROM PATIENT_DATA..tbMasterAllergies WHERE HospNum = ?"_s, whose.hospitalNumber);
     return records;
 }
 
-// One row always: without an entry the course is empty
-Result ReadCourseInTheWard(Station &station, const QString &admission)
+QString ReadCourseInTheWard(Station &station, const QString &admission)
 {
-    return station.database.Query(
-        u"SELECT ISNULL((SELECT TOP 1 CONVERT(varchar(max), ACTION) FROM STATION..tbCourseWard WHERE IDNum = ?), '') "
-        "AS ACTION"_s,
-        admission);
+    return station.database.Value(u"SELECT TOP 1 ACTION FROM STATION..tbCourseWard WHERE IDNum = ?"_s, admission)
+        .toString();
 }
 
 // A hospital that keeps the course in the ward in a table of its own may have kept it in the profile's row before. That
@@ -52,9 +54,8 @@ Result ReadCourseInTheWard(Station &station, const QString &admission)
 void KeepEarlierCourse(Station &station, PatientProfile &profile)
 {
     QString &course = profile.texts[u"txtCourseWard"];
-    const Result own = station.database.Query(u"SELECT CourseWard FROM STATION..tbNurseProfile WHERE IDNum = ?"_s,
-                                              profile.admission);
-    const bool isUnused = ReadCourseInTheWard(station, profile.admission).First().Text(u"ACTION").isEmpty();
+    const Result own = ReadProfileRow(station.database, profile);
+    const bool isUnused = ReadCourseInTheWard(station, profile.admission).isEmpty();
     if (course.isEmpty() && isUnused && !own.IsEmpty())
         course = own.First().Text(u"CourseWard");
 }
@@ -159,15 +160,13 @@ void SetTicked(QStringList &codes, const QString &code, bool isTicked, QStringVi
 
 PatientProfile ReadPatientProfile(Station &station, const QString &admission)
 {
-    Database &database = station.database;
     const Result found = GetAdmission(station, admission);
     if (found.IsEmpty())
         throw Refused(AdmissionNotFound(admission.trimmed()));
     PatientProfile profile{found.First().Trimmed(u"IDNum"), found.First().Trimmed(u"HospNum"), {}, {}};
-    Records records = ReadRecords(database, profile, found);
+    Fill(profile, ReadRecords(station.database, profile, found));
     if (station.settings.UseCourseWardTable)
-        records[Record::CourseWard] = ReadCourseInTheWard(station, profile.admission);
-    Fill(profile, records);
+        profile.texts[u"txtCourseWard"] = ReadCourseInTheWard(station, profile.admission);
     return profile;
 }
 

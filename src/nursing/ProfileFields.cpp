@@ -87,7 +87,7 @@ const QList<ProfileSection> &ProfileSections()
          }},
         {u"Course in the Ward",
          {
-             {u"txtCourseWard", u"Course in the Ward", {{Profile, u"CourseWard", 32}, {CourseWard, u"ACTION"}}},
+             {u"txtCourseWard", u"Course in the Ward", {{Profile, u"CourseWard", 32}}},
          }},
         {u"Review of Systems",
          {

@@ -9,11 +9,10 @@
 // kept. The page, the reading, the saving and the printed form all go by this list.
 
 enum class Record {
-    Admission,     // as the patient search knows it; never written here
-    History,       // PATIENT_DATA..tbPatientHistory, which out-patients do not have
-    Profile,       // STATION..tbNurseProfile
-    Allergies,     // PATIENT_DATA..tbMasterAllergies: one row a person, shared with other programs
-    CourseWard,    // STATION..tbCourseWard, in hospitals that use it
+    Admission,    // as the patient search knows it; never written here
+    History,      // PATIENT_DATA..tbPatientHistory, which out-patients do not have
+    Profile,      // STATION..tbNurseProfile
+    Allergies,    // PATIENT_DATA..tbMasterAllergies: one row a person, shared with other programs
 };
 
 struct ProfilePlace {

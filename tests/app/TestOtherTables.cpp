@@ -37,6 +37,7 @@ private Q_SLOTS:
     void AUserMayHaveManyStations();
     void TheRoomClassRatesMayBeMissing();
     void TheReviewOfSystemsMayBeMissing();
+    void AnAdmissionMayHaveTwoProfiles();
     void ACodeMayBeWrittenSmall();
     void AChargeSlipMayHaveFifteenCharacters();
     void AMomentMayBeAText();
@@ -136,6 +137,20 @@ void TestOtherTables::TheReviewOfSystemsMayBeMissing()
     Change(hospital,
            u"ALTER TABLE [PATIENT_DATA..tbMasterAllergies] DROP COLUMN Others"_s);    // but no allergy goes unseen
     QVERIFY_THROWS_EXCEPTION(DatabaseError, ReadPatientProfile(hospital.Station(), Trial::Ordinary));
+}
+
+// The hospital number was corrected, and the next save has added a row under the new one
+void TestOtherTables::AnAdmissionMayHaveTwoProfiles()
+{
+    Hospital hospital;
+    Change(hospital,
+           u"ALTER TABLE [STATION..tbNurseProfile] RENAME COLUMN IDNum TO RowID; "
+           "ALTER TABLE [STATION..tbNurseProfile] ADD IDNum varchar(10)"_s);
+    hospital.Inside().Query(
+        u"UPDATE STATION..tbNurseProfile SET IDNum = RowID, HospNum = '400001'; "
+        "INSERT INTO STATION..tbNurseProfile (RowID, IDNum, HospNum, PEskin) VALUES ('NEW', ?, ?, 'SINCE')"_s,
+        Trial::Ordinary, hospital.Patient(Trial::Ordinary).hospitalNumber);
+    QCOMPARE(ReadPatientProfile(hospital.Station(), Trial::Ordinary).texts[u"txtSkin"], u"SINCE"_s);
 }
 
 // A server takes "rd" for "RD"

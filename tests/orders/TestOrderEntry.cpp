@@ -255,6 +255,7 @@ void TestOrderEntry::AProfileTakesThePlaceOfItsExams()
     line.exam = {u"LB"_s, {}, u"HBSA"_s, {}};
     orders.Add(line);
     line.members = {line.exam};
+    line.members.first().code = u"hbsa"_s;    // as a profile may name it
     for (const QString &profile : {u"P006"_s, u"P008"_s}) {
         line.exam.code = profile;
         orders.Add(line);

@@ -20,7 +20,7 @@ public:
     // Whether something typed would be lost; the chart asks before it closes
     virtual bool HasUnsavedText() const { return false; }
 
-    // Whether Load leaves unsaved text as it is. A page that does not is not loaded again while it has such text.
+    // Whether Load leaves unsaved text as it is. Otherwise the chart does not load the page again while it has some.
     virtual bool KeepsTypedText() const { return false; }
 
     // Whether orders were entered here that are not sent yet. SendOrders is true when it has sent them.

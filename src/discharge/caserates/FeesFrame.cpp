@@ -185,8 +185,8 @@ void FeesFrame::SetLocked(bool on)
     const bool isAsBefore = std::exchange(m_isLocked, on) == on;
     m_ui->cmdSearchDx->setEnabled(!on);
     for (const CaseTag list : Fees::Lists) {
-        // A save ends here too. The nurse may then type the next doctor's code: it belongs into the last row, and not
-        // into the cell of a missing amount.
+        // A save ends here too. The nurse may then type the next doctor's code, which belongs in the last row, and not
+        // in the cell of a missing amount.
         if (isAsBefore)
             Grid(list).MoveToEntry(Lines(list).rowCount() - 1);
         else

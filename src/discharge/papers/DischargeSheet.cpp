@@ -19,7 +19,7 @@ Result ReadRecord(Station &station, const QString &admission)
     return station.database.Call(u"STATION..sp_Nurse_Get_DischargeInstructions_MedicationsSheet"_s, admission);
 }
 
-// Of a day that may be left empty. Where the hospital's column is a date, the server has made 01/01/1900 of that.
+// A day that was left empty stands in a column for dates as 01/01/1900: the server makes that of an empty text
 QString DayText(const Row &row, auto column)
 {
     return row.Moment(column).date() == QDate(1900, 1, 1) ? QString() : row.Text(column);

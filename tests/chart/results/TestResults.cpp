@@ -325,14 +325,15 @@ void TestResults::ShowsNothingWithoutAKeyOrOfAnotherPatient()
     page.Pick(u"mshflexNeuro"_s, u"ROUTINE"_s);
     Click(page, u"cmdNeuro_1"_s);
 
-    // A hospital may number the files of each patient by themselves
+    // A hospital may number the files of each patient by themselves. The other one has had a nerve measured, too.
     hospital.Inside().Query(
         u"UPDATE STATION..tbReading SET FileNum = '1' WHERE RevenueID = 'NE'; "
+        "UPDATE STATION..tbReadingValue SET Part = 'NCV', Label = 'Sural, left' WHERE Label = 'Photic stimulation'; "
         "UPDATE STATION..tbNurseCommunicationFile SET IDNum = '2600017' WHERE Description LIKE 'ELECTROEN%'"_s);
     page.Open(u"mshflexNeuro"_s);
     Click(page, u"cmdNeuro_0"_s);
     page.Pick(u"mshflexNeuro"_s, u"EMG"_s);
-    ExpectReport({u"Mild median neuropathy"_s, u"Slowed across"_s}, {u"Alpha rhythm"_s});
+    ExpectReport({u"Mild median neuropathy"_s, u"Slowed across"_s}, {u"Alpha rhythm"_s, u"Sural"_s});
     Click(page, u"cmdNeuro_1"_s);
 
     page.Pick(u"mshflexHeart"_s, u"12 LEADS"_s);
@@ -352,7 +353,7 @@ void TestResults::AResultMayStandUnderTheEmergencyVisit()
     page.Pick(u"mshflexNeuro"_s, u"EMG"_s);
     hospital.Inside().Query(
         u"UPDATE STATION..tbNurseCommunicationFile SET IDNum = '2400020B' WHERE RevenueID = 'NE'"_s);
-    ExpectReport({u"Mild median neuropathy"_s, u"Slowed across"_s});
+    ExpectReport({u"Mild median neuropathy"_s, u"Slowed across"_s, u"Median, right"_s});
     Click(page, u"cmdNeuro_1"_s);
     page.Pick(u"mshflexHeart"_s, u"12 LEADS"_s);
     hospital.Inside().Query(u"UPDATE CARDIO..tbHrtLogBook SET IDNum = '2400020B'"_s);

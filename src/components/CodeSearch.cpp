@@ -109,6 +109,20 @@ std::optional<RatedItem> FindRatedItem(Station &station, QWidget *parent, Catalo
         {.scope = {department.trimmed(), isOtherRevenue}, .needsMatch = true, .takesNumbersWhole = true}));
 }
 
+enum class OfferGenerics { No, Yes };
+
+std::optional<Row> FindDrug(Station &station, QWidget *parent, const QString &text, const QString &location,
+                            OfferGenerics generics)
+{
+    const bool isSupply = IsSupplyLocation(station, location);
+    const bool byGeneric = station.settings.Bygeneric && !isSupply;
+    QList<GridColumn> columns{{Code, u"Code"_s}, {Name, u"Item"_s, ColumnStyle::Rest}, {u"OnHand", u"On Hand"_s}};
+    if (byGeneric)
+        columns.insert(1, {u"GenericName", u"Generic Name"_s});
+    return FindEntry(station, parent, u"STATION..Quorvin_FindDrugs"_s, text, isSupply ? u"Supplies"_s : u"Medicines"_s,
+                     columns, {.scope = {location.trimmed(), byGeneric, byGeneric && generics == OfferGenerics::Yes}});
+}
+
 }
 
 std::optional<Doctor> FindDoctor(Station &station, QWidget *parent, const QString &key, DoctorName form)
@@ -230,18 +244,15 @@ std::optional<RatedItem> FindOperation(Station &station, QWidget *parent, const 
     return FindOtherRevenue(station, parent, Dept::OperatingRoom, isFound ? key : QString());
 }
 
-std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location,
-                                bool *isGeneric)
+std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location)
 {
-    const bool isSupply = IsSupplyLocation(station, location);
-    const bool byGeneric = station.settings.Bygeneric && !isSupply;
-    QList<GridColumn> columns{{Code, u"Code"_s}, {Name, u"Item"_s, ColumnStyle::Rest}, {u"OnHand", u"On Hand"_s}};
-    if (byGeneric)
-        columns.insert(1, {u"GenericName", u"Generic Name"_s});
-    const auto entry
-        = FindEntry(station, parent, u"STATION..Quorvin_FindDrugs"_s, text, isSupply ? u"Supplies"_s : u"Medicines"_s,
-                    columns, {.scope = {location.trimmed(), byGeneric, byGeneric && isGeneric}});
-    if (entry && isGeneric)
-        *isGeneric = entry->IsNull(u"OnHand");
+    const auto entry = FindDrug(station, parent, text, location, OfferGenerics::No);
     return entry ? std::optional(entry->Trimmed(Code)) : std::nullopt;
+}
+
+std::optional<PickedDrug> PickDrugOrGeneric(Station &station, QWidget *parent, const QString &text,
+                                            const QString &location)
+{
+    const auto entry = FindDrug(station, parent, text, location, OfferGenerics::Yes);
+    return entry ? std::optional(PickedDrug{entry->Trimmed(Code), !entry->IsNull(u"OnHand")}) : std::nullopt;
 }

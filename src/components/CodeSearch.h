@@ -72,7 +72,14 @@ bool IsExam(Station &station, const QString &department, bool isOtherRevenue, co
 // A procedure of the operating room. There is no other catalogue: a key that matches nothing opens the whole list.
 std::optional<RatedItem> FindOperation(Station &station, QWidget *parent, const QString &key);
 
-// The code of a medicine or supply of the location. With the setting Bygeneric the medicines go by generic name. Only
-// where the caller asks for "isGeneric" does the list offer generics too: an item may have the same code as one.
-std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location,
-                                bool *isGeneric = nullptr);
+// The code of a medicine or supply of the location. With the setting Bygeneric the medicines go by generic name.
+std::optional<QString> PickDrug(Station &station, QWidget *parent, const QString &text, const QString &location);
+
+// The same for a request, which with that setting may also name a generic. One that is picked as a brand stays one,
+// also where a generic has its code.
+struct PickedDrug {
+    QString code;
+    bool isBrand = false;
+};
+std::optional<PickedDrug> PickDrugOrGeneric(Station &station, QWidget *parent, const QString &text,
+                                            const QString &location);

@@ -187,9 +187,10 @@ void TestCodeSearch::DrugListFollowsBygeneric()
 {
     Hospital hospital;
     Station &station = hospital.Station();
-    bool isGeneric = false;
-    const auto pick
-        = [&](const QString &text) { return PickDrug(station, nullptr, text, Location::Pharmacy, &isGeneric); };
+    const auto pick = [&](const QString &text, const QString &location = Location::Pharmacy) {
+        const auto drug = PickDrugOrGeneric(station, nullptr, text, location);
+        return drug ? std::optional(drug->code) : std::nullopt;
+    };
     const QString capsule = Trial::Item::Medicine, suspension = u"1006"_s, coAmoxiclav = u"1007"_s;
     QCOMPARE(pick(capsule), capsule);
     ExpectList({suspension, capsule}, 1);
@@ -215,9 +216,9 @@ void TestCodeSearch::DrugListFollowsBygeneric()
     WhenAsked<frmSearch>([](QWidget &picker) { TypeKeys(picker, u"\n"_s); });    // the whole name is no brand's
     QCOMPARE(pick(u"amoxicillin"_s), Trial::Item::Generic);
     ExpectList({u"2004"_s});    // the alcohol swab, and no generic among supplies
-    QVERIFY(!PickDrug(station, nullptr, u"al"_s, Location::CentralSupply, &isGeneric));
+    QVERIFY(!pick(u"al"_s, Location::CentralSupply));
     ExpectList({});
-    QVERIFY(!PickDrug(station, nullptr, u"amox"_s, Location::CentralSupply, &isGeneric));
+    QVERIFY(!pick(u"amox"_s, Location::CentralSupply));
 }
 
 void TestCodeSearch::HalfANameChoosesNoneOfSeveral()

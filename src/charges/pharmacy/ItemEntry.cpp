@@ -181,17 +181,17 @@ bool ItemEntry::IsCode(const QString &typed) const
 EntryResult ItemEntry::FindItem(RequestLine &line, const QString &typed)
 {
     const bool isTyped = IsCode(typed);
-    // Enter on the code of a picked brand keeps that brand
-    bool mayBeGeneric = !line.HasItem() || typed != line.code || line.isByGeneric == true;
-    const auto code = isTyped ? typed : PickDrug(m_station, Parent(), typed, m_profile.location, &mayBeGeneric);
-    if (!code)
+    const auto drug = isTyped ? PickedDrug{typed} : PickDrugOrGeneric(m_station, Parent(), typed, m_profile.location);
+    if (!drug)
         return EntryResult::Refused;
 
     if (!m_profile.isForMedicines || !m_station.settings.Bygeneric)
-        return TakeBrand(line, *code, isTyped ? Route::Typed : Route::Picked);
-    if (const auto generic = mayBeGeneric ? SearchGeneric(m_station, *code) : std::nullopt)
-        return TakeGeneric(line, *code, u"%1(%2)"_s.arg(generic->name, generic->classification));
-    return TakeBrand(line, *code, isTyped ? Route::TypedAmongGenerics : Route::PickedAmongGenerics);
+        return TakeBrand(line, drug->code, isTyped ? Route::Typed : Route::Picked);
+    // Enter on the code of a picked brand keeps that brand
+    const bool isBrand = drug->isBrand || (line.HasItem() && line.isByGeneric != true && typed == line.code);
+    if (const auto generic = isBrand ? std::nullopt : SearchGeneric(m_station, drug->code))
+        return TakeGeneric(line, drug->code, u"%1(%2)"_s.arg(generic->name, generic->classification));
+    return TakeBrand(line, drug->code, isTyped ? Route::TypedAmongGenerics : Route::PickedAmongGenerics);
 }
 
 // The pharmacy chooses the brand, so there is neither a price nor a stock yet

@@ -375,21 +375,24 @@ void TestItemEntry::ByGeneric()
 
 void TestItemEntry::APickedBrandStaysWhereAGenericHasItsCode()
 {
-    Hospital hospital;
-    Station &station = hospital.Station();
-    station.settings.Bygeneric = true;
-    station.settings.CheckPNF = false;
-    hospital.Inside().Query(u"UPDATE INVENTORY..tbForGeneric SET GenericID = '1032' WHERE GenericID = '7001'"_s);
-    frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
-    WhenAsked<frmSearch>([](QWidget &picker) {
-        const QString found = u"mshResult"_s;
-        Choose(picker, found, RowWith(picker, found, 0, u"1032"_s));
-    });
-    TypeKeys(window, u"losartan\n"_s);
-    QCOMPARE(Grid(window).Text(0, ItemEntry::Description), u"LOSARTAN 50 MG"_s);
-    ClickCell(window, entryGrid, 0, ItemEntry::Code);
-    Press(window, Qt::Key_Return);
-    QCOMPARE(Grid(window).Text(0, ItemEntry::Description), u"LOSARTAN 50 MG"_s);
+    for (const auto &[code, name] :
+         {std::pair(u"1032"_s, u"LOSARTAN 50 MG"_s), {u"PARA5"_s, u"PARACETAMOL 500 MG TABLET"_s}}) {
+        Hospital hospital;
+        Station &station = hospital.Station();
+        station.settings.Bygeneric = true;
+        station.settings.CheckPNF = false;
+        hospital.Inside().Query(u"UPDATE INVENTORY..tbForGeneric SET GenericID = ? WHERE GenericID = '7001'"_s, code);
+        frmPHEntry window(station, hospital.Patient(Trial::Ordinary), {}, nullptr);
+        WhenAsked<frmSearch>([&](QWidget &picker) {
+            const QString found = u"mshResult"_s;
+            Choose(picker, found, RowWith(picker, found, 0, code));
+        });
+        TypeKeys(window, name.first(6) + u'\n');
+        QCOMPARE(Grid(window).Text(0, ItemEntry::Description), name);
+        ClickCell(window, entryGrid, 0, ItemEntry::Code);
+        Press(window, Qt::Key_Return);
+        QCOMPARE(Grid(window).Text(0, ItemEntry::Description), name);
+    }
 }
 
 void TestItemEntry::AGenericCountsWithEachOfItsBrands()

@@ -400,7 +400,7 @@ void frmAdministeredMeds::SaveCorrections()
 {
     const Medicine medicine = RequireSelected();
     const double fromPatient = m_ui->txtRecievedFromPx->Number().value_or(0);
-    std::optional<QDateTime> ordered;
+    QDateTime ordered;    // none while its box is not ticked
     if (m_ui->chkOrder->isChecked()) {
         ordered = m_ordered->Moment();
         if (!Ask(this, u"Are you sure you entered the correct Order Date of the Doctor?"_s, Icon::Critical))
@@ -415,7 +415,7 @@ void frmAdministeredMeds::SaveCorrections()
     Medicine entered = medicine;
     if (m_ui->chkFromPx->isChecked())
         entered.fromPatient = fromPatient;
-    entered.ordered = ordered.value_or(medicine.ordered);
+    entered.ordered = ordered;
     const RecordEdit<Medicine> edit{.admission = m_patient.admission,
                                     .fields = {Field(u"Received from the patient"_s, &Medicine::fromPatient),
                                                Field(u"Order date"_s, &Medicine::ordered)},
@@ -423,13 +423,7 @@ void frmAdministeredMeds::SaveCorrections()
                                     .entered = entered,
                                     .read = [&] { return ReadMedicine(m_station, m_patient.admission, medicine); }};
     SaveRecord(
-        m_station, this, edit,
-        [&](Medicine changed) {
-            // She has unticked it. Where there was none to untick, one that came meanwhile stays.
-            if (!ordered && medicine.ordered.isValid())
-                changed.ordered = {};
-            CorrectMedicine(m_station, changed, m_user.id);
-        },
+        m_station, this, edit, [&](const Medicine &changed) { CorrectMedicine(m_station, changed, m_user.id); },
         [&] {
             Tell(this, u"Medicine : %1 Successfully Updated."_s.arg(medicine.name));
             LoadKeepingEntries(medicine);

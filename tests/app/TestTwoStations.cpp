@@ -74,6 +74,7 @@ private Q_SLOTS:
     void CorrectsACatheterisation();
     void CountsInTheTally();
     void CorrectsAMedicine();
+    void KeepsAnOrderDateThatCameMeanwhile();
     void EntersWhatIsUnused();
     void CorrectsACodeBlue();
     void ChangesAMarkUp();
@@ -712,6 +713,35 @@ void TestTwoStations::CorrectsAMedicine()
             hospital.Row(u"SELECT QtyFromPatient FROM STATION..tbNursePatientMedicines WHERE UpdatedBy = 'NURSE2'"_s)
                 .Number(0),
             1.0);
+    });
+}
+
+// Some hospitals delete an order date that is not sent
+void TestTwoStations::KeepsAnOrderDateThatCameMeanwhile()
+{
+    BesideAnotherStation([](Hospital &hospital, const Meanwhile &meanwhile) {
+        hospital.Inside().Define(
+            u"CREATE PROCEDURE sp_Nurse_Update_PatientMedicines @RequestNum int, @QtyFromPatient money, "
+            "@OrderDate datetime, @UserID varchar(10) AS UPDATE STATION..tbNursePatientMedicines SET "
+            "QtyFromPatient = @QtyFromPatient, OrderDate = @OrderDate, UpdatedBy = @UserID "
+            "WHERE RequestNum = @RequestNum"_s,
+            u"STATION"_s);
+        hospital.Inside().Query(u"UPDATE STATION..tbNursePatientMedicines SET OrderDate = NULL"_s);
+        frmAdministeredMeds window(hospital.Station(), hospital.Patient(Trial::WithResults), {u"NURSE1"_s, {}, {}},
+                                   nullptr);
+        ClickRow(window, u"mshFlexList"_s, 0);
+        Click(window, u"chkFromPx"_s);
+        TypeKeys(window, u"1"_s);
+        meanwhile([&] {
+            hospital.Inside().Query(u"UPDATE STATION..tbNursePatientMedicines SET OrderDate = '2026-12-24'"_s);
+        });
+        SignAs(u"NURSE2"_s);
+        ExpectMessage(u"Successfully Updated."_s);
+        Click(window, u"cmdUpdate"_s);
+        QCOMPARE(Stored(hospital,
+                        u"SELECT QtyFromPatient, OrderDate FROM STATION..tbNursePatientMedicines "
+                        "WHERE UpdatedBy = 'NURSE2'"_s),
+                 u"1|12/24/2026"_s);
     });
 }
 

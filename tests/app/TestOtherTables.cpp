@@ -4,6 +4,7 @@
 #include "TrialItems.h"
 #include "charges/pharmacy/MedicineChecks.h"
 #include "charges/pharmacy/RequestLine.h"
+#include "charges/pharmacy/TranscriptionNotes.h"
 #include "charges/posting/PostedCharges.h"
 #include "charges/returns/Issued.h"
 #include "charges/returns/frmListPosted.h"
@@ -47,6 +48,7 @@ private Q_SLOTS:
     void AnAmountMayBeAText();
     void ADepartmentMayHaveThreeLetters();
     void AMedicineMayLackItsRequest();
+    void ATranscriptionMayShareItsNumber();
     void AReadingsPartMayBeNull();
     void TwoLotsAreOneMedicine();
     void AnOlderNoticeStaysRevoked();
@@ -303,6 +305,22 @@ void TestOtherTables::AMedicineMayLackItsRequest()
     hospital.Inside().Query(u"UPDATE STATION..tbNursePatientMedicines SET RequestNum = 0"_s);
     const Medicine medicine = GetMedicines(station, Trial::WithResults).first();
     QVERIFY_THROWS_EXCEPTION(Refused, CorrectMedicine(station, medicine, u"NURSE1"_s));
+}
+
+// With the other medicines of its save. The pharmacy has processed one of them.
+void TestOtherTables::ATranscriptionMayShareItsNumber()
+{
+    Hospital hospital;
+    hospital.Inside().Define(
+        u"CREATE PROCEDURE sp_Nurse_TranscriptionStatus @IDNum varchar(10) AS SELECT 1, '', ItemID, Description, "
+        "AssessNum, Amount, Status FROM STATION..tbNurseTranscription WHERE IDNum = @IDNum ORDER BY ItemID"_s,
+        u"STATION"_s);
+    hospital.Inside().Query(u"INSERT INTO STATION..tbNurseTranscription (IDNum, AssessNum, ItemID, Status) "
+                            "VALUES (?, 'AS1', '1015', 'OR 12'), (?, 'AS1', '1032', 'PENDING')"_s,
+                            Trial::Ordinary, Trial::Ordinary);
+    Station &station = hospital.Station();
+    RevokeTranscriptionNote(station, Trial::Ordinary, ListTranscriptionNotes(station, Trial::Ordinary)[1]);
+    QCOMPARE(hospital.Value(u"SELECT Status FROM STATION..tbNurseTranscription WHERE ItemID = '1032'"_s), u"REVOKED"_s);
 }
 
 void TestOtherTables::AReadingsPartMayBeNull()

@@ -94,7 +94,8 @@ void TestFormats::Dates()
          {u"01/02/2026"_s, u"Jan  2 2026 12:00AM"_s, u"Jan  2 2026"_s, u"Jan 02, 2026"_s, u"02 Jan 2026"_s})
         QCOMPARE(ParseDateTime(text), noon.date().startOfDay());
     QCOMPARE(ParseDateTime(u"Nov 18 2026 11:20AM"), QDateTime(QDate(2026, 11, 18), QTime(11, 20)));
-    QCOMPARE(ParseDateTime(u"Nov  8 2026  1:20PM"), QDateTime(QDate(2026, 11, 8), QTime(13, 20)));
+    for (const QString &text : {u"Nov  8 2026  1:20PM"_s, u"2026-11-08 13:20"_s})
+        QCOMPARE(ParseDateTime(text), QDateTime(QDate(2026, 11, 8), QTime(13, 20)));
     QVERIFY(!ParseDateTime(u"13/45/2026"));
     for (const QString &text : {u"01/02/2026 12:04:05 PM / VERIFIED"_s, u"01/02/2026 12:04:05PM"_s,
                                 u"2026-01-02 12:04:05.12"_s, u"1/2/2026 12:04:05 AMENDED"_s, u"2026-01-02T12:04:05"_s})

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int longestAnswerSeconds = 3;    // an alert's question holds up the window until it is answered
-constexpr qint64 quickAnswer = 100, betweenPolls = 2'000, roundLength = 30'000;    // in milliseconds
+constexpr qint64 betweenPolls = 2'000, roundLength = 30'000;    // in milliseconds
 
 }
 
@@ -105,12 +105,10 @@ void AlertBar::PollNext()
         if (isDue && (!next || rank(*button) < rank(*next)))
             next = button.get();
     }
-    const QDeadlineTimer quick(quickAnswer);
     const bool goesOn = !next || Poll(*next);
-    // After the login all alerts come up at once. Only on a slow server the nurse gets a pause in which to work.
-    const bool isFirstRound
-        = std::ranges::any_of(m_buttons, [](const auto &button) { return !button->wasAsked && !button->isPaused; });
-    const qint64 pause = isFirstRound && !quick.hasExpired() ? 0 : betweenPolls;
+    // After the login all alerts that wait come up at once
+    const bool isFirstRound = std::ranges::any_of(m_buttons, [](const auto &button) { return !button->wasAsked; });
+    const qint64 pause = isFirstRound ? 0 : betweenPolls;
     m_poll.start(int(goesOn ? pause : qMax(m_round.remainingTime(), betweenPolls)));
 }
 

@@ -8,8 +8,9 @@
 class QPushButton;
 class QSoundEffect;
 
-// The buttons over the census that call for a nurse. They are asked for one after another, some seconds apart, since
-// each question holds up whoever works at the station. When one fails, the nurse is told, and the others go on.
+// The buttons over the census that call for a nurse. They are asked for one after another: at once after the login, and
+// then some seconds apart, since each question holds up whoever works at the station. When one fails, the nurse is
+// told, and the others go on.
 class AlertBar : public Guarded<QWidget>
 {
     Q_OBJECT

@@ -89,7 +89,9 @@ void TestAlertBar::AllAreThereAfterTheLogin()
         alerts.append(Waiting(button));
         alerts.last().seconds = 30;
     }
-    AlertBar bar(hospital.Station(), alerts, nullptr);
+    Station &station = hospital.Station();
+    station.database.watch = [](const QString &) { QThread::msleep(150); };    // as from a busy server
+    AlertBar bar(station, alerts, nullptr);
     for (const QString &button : buttons)
         QTRY_VERIFY_WITH_TIMEOUT(Find(bar, button)->isVisibleTo(&bar), 1000);
 }

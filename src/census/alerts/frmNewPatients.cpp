@@ -65,7 +65,7 @@ void frmNewPatients::Acknowledge()
 
     const QString &visit = saved->visit;
     const auto warnOfBill = [&](const QString &text) {
-        TryWriteStationLog(m_station, admission, u"ER BILL NOT CONSOLIDATED: "_s + visit, user->id);
+        TryWriteStationLog(m_station, admission, u"ER BILL MAY BE MISSING: "_s + visit, user->id);
         Tell(this, text.arg(name, visit) + u" Please notify the Billing staff."_s, Icon::Warning);
     };
     if (saved->isInDoubt) {

@@ -80,7 +80,7 @@ void TestNewPatients::TellsWhenTheBillStaysBehind()
     ExpectMessage(u"the emergency room bill (2500078B) may not have been added to the patient's account"_s);
     Acknowledge(window, u"OLAGUER"_s);
     QCOMPARE(hospital.Value(
-                 u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL NOT CONSOLIDATED: 2500078B'"_s),
+                 u"SELECT COUNT(*) FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL MAY BE MISSING: 2500078B'"_s),
              u"1"_s);
     QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
 }
@@ -129,7 +129,7 @@ void TestNewPatients::TellsOfTheBillWhenTheAnswerIsLost()
     ExpectMessage(u"the emergency room bill (2500078B) may not have been added"_s);
     Acknowledge(window, u"OLAGUER"_s);
     QCOMPARE(hospital.Value(
-                 u"SELECT Idnum FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL NOT CONSOLIDATED: 2500078B'"_s),
+                 u"SELECT Idnum FROM STATION..tbStationLogs WHERE Remarks = 'ER BILL MAY BE MISSING: 2500078B'"_s),
              Trial::NewFromEmergency);
     QCOMPARE(Find<ListGrid>(window, u"grdList"_s).Count(), 2);
 }

@@ -1,5 +1,5 @@
 -- One neurology result: a row for each finding, or one row without a Label
--- Arguments: file number, admission number: a hospital may count the files of each patient by themselves
+-- Arguments: file number; admission number, since two patients may have a file of the same number
 -- Returns: IDNum, RequestNum, Exam, RequestDate, ResultDate, Reader, Conclusion, Label, Value, NormalValue
 -- To be fitted: tbReading, tbReadingValue and their columns, the view Quorvin_AnsweredRequests
 CREATE PROCEDURE Quorvin_GetNeurologyFindings

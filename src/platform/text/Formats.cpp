@@ -58,7 +58,8 @@ std::optional<QDateTime> ParseDateTime(QStringView text)
 std::optional<QDateTime> LeadingDateTime(QStringView text)
 {
     // All up to the time of day, with its AM or PM. "P.M." and "P" are in none of our forms, so a text with one of them
-    // does not match: "2:05 P.M." must not become 2:05 in the morning. Nor does "Z", whose hour is not ours.
+    // does not match: "2:05 P.M." must not become 2:05 in the morning. Nor does one with "Z", which is of another time
+    // zone.
     static const QRegularExpression upToTime(uR"(^.*?\d:\d\d(:\d\d)?+( *[AP]M\b|(?! *[APZ]\b)))"_s,
                                              QRegularExpression::CaseInsensitiveOption);
     static const QRegularExpression fraction(uR"((?<=:\d\d:\d\d)\.\d+)"_s);    // as in "2:05:00.000 PM"

@@ -325,7 +325,7 @@ void TestResults::ShowsNothingWithoutAKeyOrOfAnotherPatient()
     page.Pick(u"mshflexNeuro"_s, u"ROUTINE"_s);
     Click(page, u"cmdNeuro_1"_s);
 
-    // A hospital may number the files of each patient by themselves. The other one has had a nerve measured, too.
+    // Two patients may have a file of the same number. The other one has had a nerve measured, too.
     hospital.Inside().Query(
         u"UPDATE STATION..tbReading SET FileNum = '1' WHERE RevenueID = 'NE'; "
         "UPDATE STATION..tbReadingValue SET Part = 'NCV', Label = 'Sural, left' WHERE Label = 'Photic stimulation'; "

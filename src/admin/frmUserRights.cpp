@@ -137,7 +137,7 @@ void frmUserRights::ShowHeld(const QStringList &held)
     m_ui->lstRights->viewport()->update();
 }
 
-// The rights in the hospital's other programs are not listed here, have no field, and so stay as they are
+// Rights in the hospital's other programs are not listed here: they have no field, and so stay as they are
 void frmUserRights::Save()
 {
     RecordEdit<QStringList> edit{
